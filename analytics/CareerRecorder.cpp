@@ -3,6 +3,7 @@
 #include "analytics/AnalyticsService.h"
 #include "analytics/GameEventFactory.h"
 #include "core/events/EventService.h"
+#include "core/kinds/LiveryId.h"
 #include "core/scenes/ChangeScene.h"
 #include "engine/base/EnumNames.h"
 #include "player/buildings/BuildingHelper.h"
@@ -91,8 +92,8 @@ void CareerRecorder::HearSlot(const OnSlotPurchased& news) {
 }
 
 void CareerRecorder::HearLivery(const OnNewLiveryAcquired& news) {
-    const auto car = System<DatabaseService>().GetItemFromInternalDB(LiveryPrices::CarOf(news.liveryId));
-    const char letter = static_cast<char>('A' + news.liveryId % 100 - 1);
+    const auto car = System<DatabaseService>().GetItemFromInternalDB(CarOfLivery(news.liveryId));
+    const char letter = static_cast<char>('A' + NumberOfLivery(news.liveryId) - 1);
     Record(GameEventFactory::PurchaseItem(Format("{0}_{1}", car ? car->name : "", std::string(1, letter)), news.price));
 }
 

@@ -1,6 +1,7 @@
 #include "app/CarsFixture.h"
 #include "cards/items/DriverInventory.h"
 #include "core/events/EventService.h"
+#include "core/kinds/LiveryId.h"
 #include "engine/base/Contains.h"
 #include "garage/cars/CarResourcesLoader.h"
 #include "garage/rules/GarageRequests.h"
@@ -20,13 +21,13 @@ namespace {
 TEST_F(CarsAtHome, AreTakenInTheLiveryOfTheirCard) {
     GarageMemory& memory = Player().Part<GarageMemory>();
     const int32_t car = Driven();
-    const int32_t other = car * 100 + 2;
-    memory.UsedLiveries[car] = car * 100 + 1;
+    const int32_t other = LiveryIdOf(car, 2);
+    memory.UsedLiveries[car] = LiveryIdOf(car, 1);
     if (!Contains(memory.OwnedLiveries, other)) {
         memory.OwnedLiveries.push_back(other);
     }
     BuildPartIn();
-    for (const int32_t livery : {other, car * 100 + 1}) {
+    for (const int32_t livery : {other, LiveryIdOf(car, 1)}) {
         Press("Workshop");
         PressCard(livery);
         EXPECT_EQ(LiveryOnPodium(), livery);
@@ -76,7 +77,7 @@ TEST_F(CarsAtHome, WearWhatTheyShouldWhateverIsTried) {
     const int32_t worn = LiveryOnPodium();
     const auto icons = System<WorkshopUI>().liveries->Object().Children();
     ASSERT_GT(icons.size(), 1u);
-    Tap(icons[worn % 100 == 1 ? 1 : 0]->Get<Rectangle>()->ScreenRect().Center());
+    Tap(icons[NumberOfLivery(worn) == 1 ? 1 : 0]->Get<Rectangle>()->ScreenRect().Center());
     world.AdvanceFor(1);
     EXPECT_NE(LiveryOnPodium(), worn) << "the row doesn't answer any more";
 }
@@ -89,7 +90,7 @@ TEST_F(CarsAtHome, ChangeIntoANewLiveryBeforeThePlayersEyes) {
         if (isInShop) Press("Workshop");
         world.AdvanceFor(1);
         CarLiverySwapper& model = isInShop ? *System<GaragePodium>().Car() : *System<MainViewCarManager>().FindCar(car);
-        const int32_t livery = car * 100 + (isInShop ? 3 : 2);
+        const int32_t livery = LiveryIdOf(car, isInShop ? 3 : 2);
         EXPECT_TRUE(System<EconomyService>().BuyLivery(livery, Currency::Credits(0)));
         world.AdvanceFor(1.25);
         if (!isInShop) {
@@ -162,7 +163,7 @@ TEST_F(CarsAtHome, KeepTheirPicturesWhenOneIsDriven) {
     for (const int32_t car : {cars[0], cars[1]}) {
         Press("Workshop");
         Press("Category4");
-        PressCard(car * 100 + 1);
+        PressCard(LiveryIdOf(car, 1));
         Press("ToCarStrip");
         world.AdvanceFor(1);
         Press("CloseStrip");

@@ -1,6 +1,7 @@
 #include "app/CarsFixture.h"
 #include "cards/rules/PackQueue.h"
 #include "core/events/EventService.h"
+#include "core/kinds/LiveryId.h"
 #include "core/time/GameClock.h"
 #include "garage/rules/GarageRequests.h"
 #include "garage/rules/JokerBlueprints.h"
@@ -21,7 +22,7 @@ TEST_F(CarsAtHome, ANewCarIsUnlockedAndComesHome) {
     Press(CardOf(car->Id()));
     EXPECT_EQ(System<GaragePodium>().Car()->Object().Name(), "Car" + std::to_string(car->Id()));
     // The strip lets him try on what he can't have.
-    const int32_t rare = car->Id() * 100 + 3;
+    const int32_t rare = LiveryIdOf(car->Id(), 3);
     ASSERT_FALSE(LiverySale(rare).IsShown());
     System<WorkshopUI>().strip->miniInventory->chosen({.car = car, .livery = rare});
     world.AdvanceFor(1);
@@ -30,7 +31,7 @@ TEST_F(CarsAtHome, ANewCarIsUnlockedAndComesHome) {
     EXPECT_TRUE(System<HomeStage>().IsTaken());
     WaitUntil([] { return !PurchaseShow::IsRunning(); }, "the end of the show", 20);
     EXPECT_EQ(Driven(), car->Id());
-    EXPECT_EQ(garage.LiveryOf(car->Id()), car->Id() * 100 + 1);
+    EXPECT_EQ(garage.LiveryOf(car->Id()), LiveryIdOf(car->Id(), 1));
     world.AdvanceFor(0.1);
     EXPECT_FALSE(System<HomeStage>().IsTaken());
     Press("EquippedCar");
@@ -83,7 +84,7 @@ TEST_F(CarsAtHome, BeginWithOneThatThePlayerChooses) {
     WaitUntil([] { return Player().User.TutoState == TutorialState::HQ_ENTER_GARAGE; }, "the next step", 30);
     EXPECT_FALSE(System<HomeStage>().IsTaken());
     ExpectOrder(1);
-    EXPECT_EQ(memory.UsedLiveries.at(Driven()), Driven() * 100 + 1);
+    EXPECT_EQ(memory.UsedLiveries.at(Driven()), LiveryIdOf(Driven(), 1));
 }
 
 // He taps as fast as they come. A joker stands in for the last blueprint of a car.

@@ -3,6 +3,7 @@
 #include "cards/screens/PackOpeningPanel.h"
 #include "core/content/Season.h"
 #include "core/events/EventService.h"
+#include "core/kinds/LiveryId.h"
 #include "garage/rules/GarageManager.h"
 #include "player/cards/GarageMemory.h"
 #include "player/progress/CareerMemory.h"
@@ -175,7 +176,7 @@ TEST_F(Seasons, EachStepGivesWhatItShowsOnce) {
     for (const RacePassStep& step : pass.PaidSteps()) {
         const Reward reward = RewardOf(step);
         if (reward.kind != Reward::Kind::Livery) continue;
-        EXPECT_TRUE(System<GarageManager>().IsPurchased(LiveryPrices::CarOf(reward.id))) << reward.id;
+        EXPECT_TRUE(System<GarageManager>().IsPurchased(CarOfLivery(reward.id))) << reward.id;
     }
 }
 

@@ -1,6 +1,7 @@
 #include "app/HomeFixture.h"
 #include "cards/items/DriverInventory.h"
 #include "cards/rules/CardUpgrade.h"
+#include "core/kinds/LiveryId.h"
 #include "garage/rules/GarageManager.h"
 #include "garage/rules/LiverySale.h"
 #include "garage/screens/CustomizationManager.h"
@@ -102,7 +103,7 @@ TEST_F(Workshop, UnlocksCarsInALiveryAndForItsPriceOrNotAtAll) {
     int32_t spent = 0;
     for (const auto& car : cars) {
         SCOPED_TRACE(car->Id());
-        const int32_t livery = car->Id() * 100 + 2;
+        const int32_t livery = LiveryIdOf(car->Id(), 2);
         const int32_t price = LiverySale(livery).price.Value;
         Garage().CarToShow = car->Id();
         Press("Workshop");
@@ -137,7 +138,7 @@ TEST_F(Workshop, SellsALiveryAtHomeOnceOrNotAtAll) {
     for (size_t round = 0; round < 8; ++round) {
         SCOPED_TRACE(round);
         const int32_t car = home[round];
-        const int32_t livery = car * 100 + 2;
+        const int32_t livery = LiveryIdOf(car, 2);
         const int32_t price = LiverySale(livery).price.Value;
         Garage().Equip(car);
         Player().User.SetCurrency(Currency::Credits(price));
@@ -161,7 +162,7 @@ TEST_F(Workshop, SellsALiveryAtHomeOnceOrNotAtAll) {
         const bool isHis = LiverySale(livery).isOwned;
         bought += isHis;
         EXPECT_EQ(Credits(), isHis ? 0 : price);
-        EXPECT_EQ(Garage().LiveryOf(car), isHis ? livery : car * 100 + 1);
+        EXPECT_EQ(Garage().LiveryOf(car), isHis ? livery : LiveryIdOf(car, 1));
         EXPECT_EQ(Garage().CarsAtHome().front(), car);
         for (const int32_t each : Garage().CarsAtHome()) {
             EXPECT_EQ(System<MainViewCarManager>().FindCar(each)->CurrentLivery(), Garage().LiveryOf(each));

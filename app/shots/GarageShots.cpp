@@ -1,6 +1,7 @@
 #include "app/preview/PlayerAtHome.h"
 #include "app/shots/Shots.h"
 #include "core/config/DebugOptions.h"
+#include "core/kinds/LiveryId.h"
 #include "engine/ui/ScriptedPlayer.h"
 #include "garage/rules/CarCards.h"
 #include "garage/rules/JokerBlueprints.h"
@@ -94,7 +95,7 @@ public:
         const int32_t car = m_garage.CarsAtHome().front();
         System<BottomPanelController>().OnHqClicked(false);
         m_world.AdvanceFor(2);
-        int32_t livery = car * 100 + 1;
+        int32_t livery = LiveryIdOf(car, 1);
         for (const char* name : {"NewLivery", "NewLiveryInShop"}) {
             ++livery;
             static_cast<void>(System<EconomyService>().BuyLivery(livery, Currency::Credits(0)));

@@ -15,6 +15,7 @@
 #include "backend/client/content/SeasonsContent.h"
 #include "core/content/BuiltInData.h"
 #include "core/content/CircuitVO.h"
+#include "core/kinds/LiveryId.h"
 #include "engine/base/LetterCase.h"
 #include "engine/base/Texts.h"
 
@@ -162,7 +163,7 @@ private:
             for (const auto* steps : {&season.FreeRacePassSteps, &season.PaidRacePassSteps}) {
                 for (const RacePassRewardData& step : *steps) {
                     if (step.type == RacePassReward::BOOSTER) Booster(step.ID);
-                    if (step.type == RacePassReward::LIVERY) Card(std::stoi(step.ID) / 100);
+                    if (step.type == RacePassReward::LIVERY) Card(CarOfLivery(std::stoi(step.ID)));
                     if (step.type == RacePassReward::ITEM || step.type == RacePassReward::JOKER) {
                         Card(std::stoi(step.ID));
                     }

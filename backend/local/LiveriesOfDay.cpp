@@ -2,6 +2,7 @@
 
 #include "backend/client/content/DiscountCalendarContent.h"
 #include "backend/client/records/LiveryPricesStruct.h"
+#include "core/kinds/LiveryId.h"
 
 namespace torvane {
 
@@ -10,7 +11,7 @@ std::string WithTodaysDiscounts(const ServerContext& context, const std::string&
     for (const auto& day : context.content.ReadAll<DiscountCalendarContent>()) {
         if (day.Day() != DateOf(context.now)) continue;
         for (const LiveriesStruct& offer : day.Liveries) {
-            const AllItemsContent* car = context.content.FindItem(offer.LiveryId / 100);
+            const AllItemsContent* car = context.content.FindItem(CarOfLivery(offer.LiveryId));
             if (!car) continue;
             const int32_t usual = prices._liveryPricesByCategory.at(static_cast<size_t>(car->Gtcategory));
             prices._liveryDiscounts.entries.emplace_back(

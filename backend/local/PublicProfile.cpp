@@ -4,6 +4,7 @@
 #include "backend/local/RivalLeague.h"
 #include "backend/local/ServerFunctions.h"
 #include "backend/local/Standings.h"
+#include "core/kinds/LiveryId.h"
 #include "engine/base/Capitals.h"
 #include "engine/base/Contains.h"
 #include "engine/base/FindIn.h"
@@ -52,8 +53,8 @@ const AllItemsContent* CarInUse(const ServerContent& content, const std::vector<
 }
 
 int32_t LiveryOf(int32_t car, const std::vector<int32_t>& usedLiveries) {
-    const auto* found = FindWhere(usedLiveries, [car](int32_t livery) { return livery / 100 == car; });
-    return found ? *found : car * 100 + 1;
+    const auto* found = FindWhere(usedLiveries, [car](int32_t livery) { return CarOfLivery(livery) == car; });
+    return found ? *found : LiveryIdOf(car, 1);
 }
 
 // The record of one of the league's teams, as far as others see it at a glance.
@@ -72,7 +73,7 @@ StoredPlayer MakePlayer(const SmallPlayerDataStruct& team) {
 std::vector<int32_t> OtherLiveries(const std::vector<int32_t>& liveries) {
     std::vector<int32_t> others;
     for (const int32_t livery : liveries) {
-        const int32_t classic = livery / 100 * 100 + 1;
+        const int32_t classic = LiveryIdOf(CarOfLivery(livery), 1);
         others.push_back(livery == classic ? classic + 1 : classic);
     }
     return others;

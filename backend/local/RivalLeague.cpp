@@ -1,6 +1,7 @@
 #include "backend/local/RivalLeague.h"
 
 #include "backend/local/CardGrowth.h"
+#include "core/kinds/LiveryId.h"
 #include "engine/base/Contains.h"
 #include "engine/base/EnumNames.h"
 
@@ -44,7 +45,7 @@ void AddCars(const ServerContent& content, int32_t category, Random& random, Sma
         const int32_t id = random.Pick(cars)->ID;
         team.items.push_back(
             {.Id = id, .Level = kCarLevel, .MaxLevel = kCarLevel, .Count = 1, .IsUsed = gt == category});
-        team.UsedLiveries.push_back(id * 100 + 1 + random.Range(0, 2));
+        team.UsedLiveries.push_back(LiveryIdOf(id, 1 + random.Range(0, 2)));
     }
 }
 

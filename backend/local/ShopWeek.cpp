@@ -3,6 +3,7 @@
 #include "backend/client/records/ShopMicroserviceResult.h"
 #include "backend/local/ServerFunctions.h"
 #include "backend/local/StoredPlayer.h"
+#include "core/kinds/LiveryId.h"
 #include "core/kinds/OfferType.h"
 #include "engine/base/Contains.h"
 #include "engine/base/EnumNames.h"
@@ -151,7 +152,7 @@ private:
         std::vector<int32_t> liveries;
         std::vector<int32_t> ofOtherCars;
         for (const AllItemsContent* car : m_context.content.CardsGivenAt(m_context.now, IsCar)) {
-            const int32_t livery = car->ID * 100 + 2;
+            const int32_t livery = LiveryIdOf(car->ID, 2);
             if (Contains(m_player.OwnedLiveries, livery)) continue;
             (Contains(m_player.PurchasedCars, car->ID) ? liveries : ofOtherCars).push_back(livery);
         }

@@ -1,6 +1,7 @@
 #include "cards/screens/GiftLook.h"
 
 #include "cards/items/DatabaseService.h"
+#include "core/kinds/LiveryId.h"
 #include "core/locale/AmountText.h"
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/scene/Resources.h"
@@ -56,7 +57,7 @@ GiftLook LookOfOne(const Reward& reward) {
                     LocalizationHelpers::GetGRCategoryText(reward.id)};
         case Reward::Kind::Livery:
             return {CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, reward.id),
-                    Localize("Generic.Livery"), NameOf(LiveryPrices::CarOf(reward.id))};
+                    Localize("Generic.Livery"), NameOf(CarOfLivery(reward.id))};
         // A price tag, on which the tile writes the discount.
         case Reward::Kind::Discount:
             return {System<Resources>().Load<Picture>("Pictures/Rewards/Discount" + reward.name), "",

@@ -1,6 +1,7 @@
 #include "garage/cars/CarResourcesLoader.h"
 
 #include "core/content/RacingContent.h"
+#include "core/kinds/LiveryId.h"
 #include "engine/base/Texts.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/view/Preparation.h"
@@ -35,9 +36,6 @@ std::string LiveryPath(const CarVO& car, int index) {
     return std::string(kModels) + "Liveries/" + car.Name + '_' + CarResourcesLoader::IndexToLiveryLetter(index);
 }
 
-// Its place among the car's liveries.
-int LiveryIndex(const std::string& liveryId) { return std::stoi(liveryId.substr(kCarDigits)) - 1; }
-
 } // namespace
 
 std::shared_ptr<const Picture> CarResourcesLoader::GetSpriteById(CarSpriteType type, std::optional<int> id) {
@@ -46,7 +44,7 @@ std::shared_ptr<const Picture> CarResourcesLoader::GetSpriteById(CarSpriteType t
 
 std::shared_ptr<const Picture> CarResourcesLoader::GetSpriteById(CarSpriteType type, const std::string& id) {
     if (id.size() == kCarDigits || id.size() == kLiveryDigits) {
-        const int carId = std::stoi(id.substr(0, kCarDigits));
+        const int carId = id.size() == kCarDigits ? std::stoi(id) : CarOfLivery(std::stoi(id));
         if (Cars().Exists(carId)) {
             const std::string name = FolderOf(type) + Cars().Get(carId).Name + '_' + GetLiveryLetter(id);
             if (auto picture = System<Resources>().Find<Picture>(name)) return picture;
@@ -93,7 +91,7 @@ std::string CarResourcesLoader::LiveryName(int liveryId) {
 }
 
 char CarResourcesLoader::GetLiveryLetter(const std::string& liveryId) {
-    return IndexToLiveryLetter(liveryId.size() == kLiveryDigits ? LiveryIndex(liveryId) : 0);
+    return IndexToLiveryLetter(liveryId.size() == kLiveryDigits ? NumberOfLivery(std::stoi(liveryId)) - 1 : 0);
 }
 
 } // namespace torvane

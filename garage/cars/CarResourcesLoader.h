@@ -11,8 +11,8 @@ namespace torvane {
 // A card's picture is a small ThreeQuarter.
 enum class CarSpriteType { ThreeQuarter, SideView, ShopPack, PopupPack, Card };
 
-// Pictures and models of cars by id. A livery's id is that of its car followed by the livery's number in two digits,
-// from 01; files name the liveries by letters, from A. What is missing is replaced by the default car.
+// Pictures and models of cars by the ids of cars and liveries. Files name a car's liveries by letters, from A. What is
+// missing is replaced by the default car.
 class CarResourcesLoader {
 public:
     // Of a car, which shows its first livery, or of one livery.

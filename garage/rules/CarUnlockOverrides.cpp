@@ -1,6 +1,7 @@
 #include "garage/rules/CarUnlockOverrides.h"
 
 #include "cards/items/LiveryPrices.h"
+#include "core/kinds/LiveryId.h"
 #include "engine/base/Contains.h"
 #include "engine/base/FindIn.h"
 
@@ -46,7 +47,7 @@ void CarUnlockOverrides::RemoveCarUnlockOverride(int32_t carId) {
     Ids cars = Read(kCars);
     Ids liveries = Read(kLiveries);
     std::erase(cars, carId);
-    std::erase_if(liveries, [carId](int32_t livery) { return LiveryPrices::CarOf(livery) == carId; });
+    std::erase_if(liveries, [carId](int32_t livery) { return CarOfLivery(livery) == carId; });
     Write(kCars, cars);
     Write(kLiveries, liveries);
     m_settings.Save();
@@ -61,7 +62,7 @@ bool CarUnlockOverrides::HasCarUnlockOverride(int32_t carId) const {
 std::optional<int32_t> CarUnlockOverrides::TryGetDefaultLiveryForCarUnlockOverride(int32_t carId) const {
     if (!HasCarUnlockOverride(carId)) return std::nullopt;
     const Ids liveries = Read(kLiveries);
-    const auto* found = FindIn(liveries, carId, LiveryPrices::CarOf);
+    const auto* found = FindIn(liveries, carId, CarOfLivery);
     return found ? std::optional(*found) : std::nullopt;
 }
 

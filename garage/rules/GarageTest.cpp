@@ -1,4 +1,5 @@
 #include "core/content/RacingContent.h"
+#include "core/kinds/LiveryId.h"
 #include "garage/rules/CarShopCars.h"
 #include "garage/rules/GarageManager.h"
 #include "garage/rules/JokerBlueprints.h"
@@ -21,7 +22,7 @@ protected:
     Garage() {
         Start();
         for (const auto& car : Catalogue().GetAllCars()) {
-            const int32_t livery = car->Id() * 100 + 1;
+            const int32_t livery = LiveryIdOf(car->Id(), 1);
             System<RacingContent>().cars.Add({.Id = car->Id(), .Liveries = {livery, livery + 1}});
         }
         garage.PutInOrder();
@@ -100,8 +101,8 @@ TEST_F(Garage, ACarComesWholeAndIsDriven) {
     const std::vector<int32_t> cars = Cars(3);
     const auto car = garage.ObtainCar(cars[1]);
     EXPECT_EQ(std::tuple(car->Level, car->Count()), std::tuple(2, car->CardThreshold));
-    EXPECT_EQ(memory.UsedLiveries.at(cars[1]), cars[1] * 100 + 1) << "its first one";
-    EXPECT_THAT(memory.OwnedLiveries, testing::Contains(cars[1] * 100 + 1));
+    EXPECT_EQ(memory.UsedLiveries.at(cars[1]), LiveryIdOf(cars[1], 1)) << "its first one";
+    EXPECT_THAT(memory.OwnedLiveries, testing::Contains(LiveryIdOf(cars[1], 1)));
     EXPECT_EQ(memory.LastCarUsed, cars[1]);
     EXPECT_EQ(memory.PayToPlayCars.at(0), cars[1]);
     EXPECT_TRUE(player.Inventory.GetItemById(1014)->IsUsable) << "it can be taken again";

@@ -2,6 +2,7 @@
 
 #include "analytics/AnalyticsService.h"
 #include "cards/items/ItemLevelingService.h"
+#include "core/kinds/LiveryId.h"
 #include "engine/base/EnumNames.h"
 #include "garage/rules/GarageManager.h"
 #include "player/money/EconomyService.h"
@@ -19,7 +20,7 @@ std::shared_ptr<Item> BuyInstantly(const Item& car) {
     const Currency price = InstantPurchasePrice(car);
     const int32_t missing = MissingBlueprints(car);
     if (System<GarageManager>().IsPurchased(car.Id()) || !System<EconomyService>().Pay(price)) return nullptr;
-    const auto bought = System<GarageManager>().ObtainCar(car.Id(), car.Id() * 100 + 1);
+    const auto bought = System<GarageManager>().ObtainCar(car.Id(), LiveryIdOf(car.Id(), 1));
     System<UserService>().RequestSaveUser();
     using enum Attribute;
     System<AnalyticsService>().RecordEvent(TRVGameEvent("car_direct_purchase")

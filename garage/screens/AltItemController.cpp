@@ -1,5 +1,6 @@
 #include "garage/screens/AltItemController.h"
 
+#include "core/kinds/LiveryId.h"
 #include "engine/base/Format.h"
 #include "engine/scene/ComponentClass.h"
 #include "garage/cars/CarResourcesLoader.h"
@@ -15,7 +16,7 @@ void AltItemController::SetItem(std::shared_ptr<Item> shown, int32_t livery, boo
     const int32_t worn = System<GarageManager>().LiveryOf(item->Id());
     cardImage->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, livery ? livery : worn);
     const std::string name = livery ? CarResourcesLoader::LiveryName(livery) : NameOf(*item).model;
-    cardName->SetText(name.empty() ? Format("#{0}", livery % 100) : name);
+    cardName->SetText(name.empty() ? Format("#{0}", NumberOfLivery(livery)) : name);
     lockedOverlay->SetActive(!isOwned);
 }
 

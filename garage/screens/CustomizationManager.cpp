@@ -2,6 +2,7 @@
 
 #include "core/audio/SoundManager.h"
 #include "core/events/EventService.h"
+#include "core/kinds/LiveryId.h"
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/scene/ComponentClass.h"
 #include "garage/screens/CarSelectionCamera.h"
@@ -108,7 +109,7 @@ void CustomizationManager::TryLivery(const LiveryChoice& livery) {
 }
 
 void CustomizationManager::HearLivery(const OnNewLiveryAcquired& news) {
-    if (LiveryPrices::CarOf(news.liveryId) == m_carId) ShowLivery(news.liveryId);
+    if (CarOfLivery(news.liveryId) == m_carId) ShowLivery(news.liveryId);
 }
 
 void CustomizationManager::MoveCar(GarageManager::SlideDirection direction) {

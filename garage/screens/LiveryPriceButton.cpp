@@ -1,5 +1,6 @@
 #include "garage/screens/LiveryPriceButton.h"
 
+#include "core/kinds/LiveryId.h"
 #include "engine/scene/ComponentClass.h"
 #include "garage/rules/GarageManager.h"
 #include "garage/rules/StoreGoods.h"
@@ -26,7 +27,7 @@ void LiveryPriceButton::Show(int32_t liveryId, bool withCar) {
 }
 
 bool LiveryPriceButton::IsToConfirm(const LiverySale& sale) const {
-    const int32_t worn = System<GarageManager>().LiveryOf(LiveryPrices::CarOf(m_liveryId));
+    const int32_t worn = System<GarageManager>().LiveryOf(CarOfLivery(m_liveryId));
     return asksMembers && sale.canBeWorn && !sale.isOwned && worn != m_liveryId;
 }
 
@@ -38,7 +39,7 @@ void LiveryPriceButton::ShowPrice(const LiverySale& sale) {
 
 void LiveryPriceButton::Buy() {
     if (!IsToConfirm(LiverySale(m_liveryId))) return OfferLivery(m_liveryId, m_isWithCar);
-    System<GarageManager>().ApplyLivery(LiveryPrices::CarOf(m_liveryId), m_liveryId);
+    System<GarageManager>().ApplyLivery(CarOfLivery(m_liveryId), m_liveryId);
     Show(m_liveryId);
 }
 

@@ -2,6 +2,7 @@
 
 #include "core/audio/SoundManager.h"
 #include "core/events/EventService.h"
+#include "core/kinds/LiveryId.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/view/Camera.h"
 #include "garage/screens/CarSelectionCamera.h"
@@ -19,7 +20,7 @@ namespace {
 CarLiverySwapper* TurnAround(int32_t carId) {
     auto* podium = FindSystem<GaragePodium>();
     if (podium && podium->IsActive() && podium->Car()) {
-        if (LiveryPrices::CarOf(podium->Car()->CurrentLivery()) != carId) return nullptr;
+        if (CarOfLivery(podium->Car()->CurrentLivery()) != carId) return nullptr;
         podium->Celebrate();
         return podium->Car();
     }
@@ -38,7 +39,7 @@ void LiveryShow::OnStarted() { System<EventService>().AddListener(*this, &Livery
 
 // A car that isn't looked at simply wears it from now on.
 void LiveryShow::HearLivery(const OnNewLiveryAcquired& news) {
-    const int32_t carId = LiveryPrices::CarOf(news.liveryId);
+    const int32_t carId = CarOfLivery(news.liveryId);
     if (System<GarageManager>().LiveryOf(carId) != news.liveryId) return;
     CarLiverySwapper* car = SceneCamerasOff::IsHeld() ? nullptr : TurnAround(carId);
     if (!car) {

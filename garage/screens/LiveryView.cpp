@@ -1,6 +1,6 @@
 #include "garage/screens/LiveryView.h"
 
-#include "cards/items/LiveryPrices.h"
+#include "core/kinds/LiveryId.h"
 #include "engine/scene/ComponentClass.h"
 
 namespace torvane {
@@ -9,7 +9,7 @@ COMPONENT(LiveryView, "Rectangle")
 
 void LiveryView::Show(int32_t liveryId, CarSpriteType view) {
     livery->picture = CarResourcesLoader::GetSpriteById(view, liveryId);
-    brand->picture = CarResourcesLoader::GetLogo(LiveryPrices::CarOf(liveryId));
+    brand->picture = CarResourcesLoader::GetLogo(CarOfLivery(liveryId));
 }
 
 } // namespace torvane

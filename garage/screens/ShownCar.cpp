@@ -2,6 +2,7 @@
 
 #include "core/audio/SoundManager.h"
 #include "core/content/RacingContent.h"
+#include "core/kinds/LiveryId.h"
 #include "engine/base/Format.h"
 #include "engine/base/LetterCase.h"
 #include "engine/scene/Scenes.h"
@@ -18,7 +19,7 @@ CarVO Record(int32_t carId) { return System<RacingContent>().cars.Get(carId); }
 // Make and model stand in one name.
 CarName NameOf(const Item& car, int32_t liveryId) {
     std::string name = ToUpperCase(car.DisplayName());
-    if (liveryId % 100 > 1) name += Format(" #{0}", liveryId % 100);
+    if (NumberOfLivery(liveryId) > 1) name += Format(" #{0}", NumberOfLivery(liveryId));
     const size_t blank = name.find(' ');
     if (blank == std::string::npos) return {{}, name};
     return {name.substr(0, blank), name.substr(blank + 1)};

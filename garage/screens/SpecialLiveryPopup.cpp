@@ -1,6 +1,7 @@
 #include "garage/screens/SpecialLiveryPopup.h"
 
 #include "core/events/EventService.h"
+#include "core/kinds/LiveryId.h"
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/base/LetterCase.h"
 #include "engine/scene/ComponentClass.h"
@@ -41,7 +42,7 @@ void SpecialLiveryPopup::OnCreated() {
 
 void SpecialLiveryPopup::Show(const SpecialLivery& order) {
     const auto livery = Find(order.liveryId);
-    const auto car = livery ? System<DatabaseService>().GetItemFromDB(LiveryPrices::CarOf(livery->id)) : nullptr;
+    const auto car = livery ? System<DatabaseService>().GetItemFromDB(CarOfLivery(livery->id)) : nullptr;
     m_liveryId = livery ? livery->id : 0;
     if (!car) return System<PopupController>().ClosePopup();
     const std::string end = EndOf(livery->offer);

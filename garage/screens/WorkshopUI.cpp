@@ -3,6 +3,7 @@
 #include "cards/screens/CardEvents.h"
 #include "core/audio/SoundManager.h"
 #include "core/events/EventService.h"
+#include "core/kinds/LiveryId.h"
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/scene/ComponentClass.h"
 #include "garage/cars/CarResourcesLoader.h"
@@ -136,7 +137,7 @@ void WorkshopUI::ShowPodium(const CarWish& wish) {
 
 void WorkshopUI::ShowLivery(int32_t liveryId) {
     CarLiverySwapper* model = CarOnPodium();
-    if (!model || ShownLivery() == liveryId || LiveryPrices::CarOf(liveryId) != Car().Id()) return;
+    if (!model || ShownLivery() == liveryId || CarOfLivery(liveryId) != Car().Id()) return;
     model->SwapLiveryById(liveryId);
     Refresh();
 }

@@ -1,6 +1,7 @@
 #include "player/money/EconomyService.h"
 
 #include "core/events/EventService.h"
+#include "core/kinds/LiveryId.h"
 #include "engine/base/Contains.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
@@ -53,7 +54,7 @@ bool EconomyService::BuyLivery(int32_t liveryId, const Currency& price, bool isC
     const bool isOwned = System<CarLiveries>().GetAvailableCarLivery(liveryId) == CarLiveryUnlockStatus::OWNED;
     if (isOwned || !Pay(price)) return false;
     memory.OwnedLiveries.push_back(liveryId);
-    const int32_t car = LiveryPrices::CarOf(liveryId);
+    const int32_t car = CarOfLivery(liveryId);
     const bool hasCar = Contains(memory.PurchasedCars, car);
     if (hasCar || isCarUnlock || memory.UsedLiveries.contains(car)) memory.UsedLiveries[car] = liveryId;
     m_player.RequestSaveUser();

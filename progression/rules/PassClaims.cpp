@@ -3,6 +3,7 @@
 #include "analytics/AnalyticsService.h"
 #include "analytics/GameEventFactory.h"
 #include "cards/items/DatabaseService.h"
+#include "core/kinds/LiveryId.h"
 #include "engine/base/ParseNumber.h"
 #include "garage/rules/GarageManager.h"
 #include "player/money/EconomyService.h"
@@ -25,7 +26,7 @@ int32_t CategoryOfJoker(int32_t card) {
 // In the livery that it comes with.
 void GiveCarOf(int32_t livery) {
     GarageManager& garage = System<GarageManager>();
-    const int32_t car = LiveryPrices::CarOf(livery);
+    const int32_t car = CarOfLivery(livery);
     if (!garage.IsPurchased(car)) garage.ObtainCar(car, livery);
 }
 

@@ -1,4 +1,5 @@
 #include "cards/rules/PackQueue.h"
+#include "core/kinds/LiveryId.h"
 #include "garage/rules/GarageManager.h"
 #include "player/PlayerFixture.h"
 #include "player/cards/GarageMemory.h"
@@ -65,7 +66,7 @@ TEST_F(Pass, AFailedDrawLeavesTheStepToBeCollected) {
 TEST_F(Pass, ALiveryBringsItsCarToThoseWhoHaveThePass) {
     const RacePassStep& step = StepWith(RacePassReward::LIVERY, pass.PaidSteps());
     const int32_t livery = RewardOf(step).id;
-    const int32_t car = LiveryPrices::CarOf(livery);
+    const int32_t car = CarOfLivery(livery);
     const GarageManager& garage = System<GarageManager>();
     Collect(step);
     EXPECT_FALSE(garage.IsPurchased(car)) << "it needs the pass";

@@ -3,6 +3,7 @@
 #include "analytics/AnalyticsService.h"
 #include "analytics/GameEventFactory.h"
 #include "cards/items/DatabaseService.h"
+#include "core/kinds/LiveryId.h"
 #include "core/locale/LocalizationHelpers.h"
 #include "core/time/GameClock.h"
 #include "engine/base/EnumNames.h"
@@ -168,7 +169,7 @@ bool OfferSales::Settle(const ShopItemData& offer, const Currency& price) {
     }
     if (offer.Offer == OfferType::SEASONCAR) {
         const int32_t car = CarOf(offer)->Id();
-        System<GarageManager>().Overrides.AddCarUnlockOverride(car, {car * 100 + 1});
+        System<GarageManager>().Overrides.AddCarUnlockOverride(car, {LiveryIdOf(car, 1)});
     }
     System<FreeGifts>().NoteSale(offer);
     return true;

@@ -1,7 +1,7 @@
 #include "shop/rules/SeasonCars.h"
 
 #include "cards/items/DatabaseService.h"
-#include "cards/items/LiveryPrices.h"
+#include "core/kinds/LiveryId.h"
 #include "engine/base/Contains.h"
 #include "player/cards/GarageMemory.h"
 #include "shop/rules/OfferContents.h"
@@ -18,7 +18,7 @@ bool IsOfUse(const ShopItemData& pack) {
     const auto hasCar = [&memory](int32_t id) { return Contains(memory.PurchasedCars, id); };
     // A livery alone is for those who have its car.
     return (car && !hasCar(*car)) ||
-           (livery && hasCar(LiveryPrices::CarOf(*livery)) && !Contains(memory.OwnedLiveries, *livery));
+           (livery && hasCar(CarOfLivery(*livery)) && !Contains(memory.OwnedLiveries, *livery));
 }
 
 const ShopItemData* Find() {

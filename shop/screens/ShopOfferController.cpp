@@ -4,6 +4,7 @@
 #include "cards/items/DatabaseService.h"
 #include "cards/items/ItemLevelingService.h"
 #include "cards/screens/GiftLook.h"
+#include "core/kinds/LiveryId.h"
 #include "core/locale/AmountText.h"
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/base/Format.h"
@@ -100,7 +101,7 @@ void CarOfferController::UpdateDisplay() {
     const std::vector<Payout> payouts = PayoutsOf(OfferData());
     const std::optional<int32_t> car = FindPayout(payouts, "CAR");
     const std::optional<int32_t> livery = FindPayout(payouts, "LIVERY");
-    const int32_t shown = car ? *car : livery ? LiveryPrices::CarOf(*livery) : 0;
+    const int32_t shown = car ? *car : livery ? CarOfLivery(*livery) : 0;
     const auto item = System<DatabaseService>().GetItemFromDB(shown);
     packName->SetText(item ? item->FullDisplayName() : "");
     picture->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, livery ? livery : car);
@@ -130,7 +131,7 @@ void ShopLiveryController::ShowLivery(int32_t liveryId, int32_t discount) {
     m_livery = liveryId;
     discountFlag->SetActive(discount > 0);
     percentOffText->SetKey("Generic.Discount", discount);
-    packName->SetText(System<DatabaseService>().GetItemFromDB(LiveryPrices::CarOf(liveryId))->FullDisplayName());
+    packName->SetText(System<DatabaseService>().GetItemFromDB(CarOfLivery(liveryId))->FullDisplayName());
     picture->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, liveryId);
 }
 

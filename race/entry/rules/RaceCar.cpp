@@ -1,5 +1,6 @@
 #include "race/entry/rules/RaceCar.h"
 
+#include "core/kinds/LiveryId.h"
 #include "engine/base/Contains.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
@@ -29,7 +30,7 @@ int GetUsedLivery(int carId) {
     if (Contains(memory.PurchasedCars, carId)) {
         Log::Error(Format("User doesn't have any equipped livery for car {0}", carId));
     }
-    return carId * 100 + 1;
+    return LiveryIdOf(carId, 1);
 }
 
 ItemList GetCarsToChoose() {

@@ -1,4 +1,5 @@
 #include "core/config/DebugOptions.h"
+#include "core/kinds/LiveryId.h"
 #include "player/PlayerFixture.h"
 #include "player/cards/GarageMemory.h"
 #include "player/money/EconomyService.h"
@@ -88,7 +89,7 @@ TEST_F(Entry, ThePlayerRacesWithTwoOfTheCarThatHeTakes) {
     PlayIn(5);
     const int first = GiveCarOf(0);
     const int second = GiveCarOf(0);
-    memory.UsedLiveries = {{first, first * 100 + 2}, {second, second * 100 + 1}};
+    memory.UsedLiveries = {{first, LiveryIdOf(first, 2)}, {second, LiveryIdOf(second, 1)}};
     memory.PayToPlayCars = {first};
     user.SetCurrency(Currency::Cash(10000));
     ASSERT_TRUE(EnterRace(TicketForRanked(RaceMode::RankedSprint, GetCategories(false).front())));
@@ -96,14 +97,14 @@ TEST_F(Entry, ThePlayerRacesWithTwoOfTheCarThatHeTakes) {
     const PlayerModel& model = System<PlayerModel>();
     const RaceModel& race = System<RaceModel>();
     ASSERT_EQ(race.Participants.size(), 1u);
-    EXPECT_EQ(race.Participants[0].LiveryItemID, first * 100 + 2);
+    EXPECT_EQ(race.Participants[0].LiveryItemID, LiveryIdOf(first, 2));
     EXPECT_EQ(race.Participants[0].Drivers.size(), 2u);
 
     EXPECT_EQ(GetCarsToChoose().size(), 2u);
     TakeCar(*player.Inventory.GetItemById(second));
     EXPECT_THAT(model.SelectedCars, ElementsAre(second, second));
     EXPECT_EQ(race.Participants[0].Cars[1].CarId, second);
-    EXPECT_EQ(race.Participants[0].LiveryItemID, second * 100 + 1);
+    EXPECT_EQ(race.Participants[0].LiveryItemID, LiveryIdOf(second, 1));
     EXPECT_EQ(GetCarFor(0)->Id(), second) << "next time too";
 
     DebugOptions::Current().DeveloperMode = true;

@@ -1,12 +1,13 @@
 #include "race/entry/screens/ResultLook.h"
 
+#include "core/kinds/LiveryId.h"
 #include "engine/ui/Motion.h"
 #include "garage/cars/CarResourcesLoader.h"
 
 namespace torvane {
 
 std::shared_ptr<const Picture> CarPicture(const RaceResultEntry& car) {
-    return CarResourcesLoader::GetSpriteById(CarSpriteType::SideView, car.CarId * 100 + car.CarLivery + 1);
+    return CarResourcesLoader::GetSpriteById(CarSpriteType::SideView, LiveryIdOf(car.CarId, car.CarLivery + 1));
 }
 
 void RunLightOver(const Rectangle& line, Rectangle& light) {
