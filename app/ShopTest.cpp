@@ -123,6 +123,8 @@ TEST_F(Shop, SellsTheClubByTheWeekAndByTheMonthWhereverItIsOffered) {
         Press(button);
         world.AdvanceFor(1);
         EXPECT_EQ(sold, product);
+        EXPECT_FALSE(CanPress("Prices/Month")) << "it tells what is his now";
+        Press("Prices/Confirm");
         EXPECT_EQ(Popup(), "");
     }
 }
