@@ -1,5 +1,6 @@
 #include "engine/ui/text/PhraseEnds.h"
 
+#include "engine/base/Contains.h"
 #include "engine/base/Utf8.h"
 
 #include <algorithm>
@@ -29,6 +30,16 @@ bool IsInsideOfKanji(const std::string& text, size_t position) {
     return IsKanji(DecodeUtf8(text, before)) && IsKanji(DecodeUtf8(text, behind));
 }
 
+// So do verbs that are made of two: "受け取る" as "受け" and "取る".
+bool IsInsideOfVerb(const std::string& text, size_t position) {
+    constexpr std::u32string_view kEndsOfFirst = U"いきぎしちびみりえけげせべめれ";
+    constexpr std::u32string_view kSecond = U"合取込出上下切続直替付抜";
+    const auto letterAt = [&](size_t at) { return DecodeUtf8(text, at); };
+    if (position >= text.size() || !Contains(kSecond, letterAt(position))) return false;
+    const size_t before = PreviousUtf8(text, position);
+    return before > 0 && Contains(kEndsOfFirst, letterAt(before)) && IsKanji(letterAt(PreviousUtf8(text, before)));
+}
+
 } // namespace
 
 const std::vector<size_t>& PhraseEnds(const std::string& text) {
@@ -43,7 +54,7 @@ const std::vector<size_t>& PhraseEnds(const std::string& text) {
     phrases->setText(&bytes, status);
     while (U_SUCCESS(status) && phrases->next() != icu::BreakIterator::DONE) {
         const auto end = static_cast<size_t>(phrases->current());
-        if (!IsEndOfWord(text, end) && !IsInsideOfKanji(text, end)) ends.push_back(end);
+        if (!IsEndOfWord(text, end) && !IsInsideOfKanji(text, end) && !IsInsideOfVerb(text, end)) ends.push_back(end);
     }
     utext_close(&bytes);
     return ends;

@@ -223,6 +223,7 @@ TEST_F(Layout, BreaksEachLanguageWhereItsReadersExpectIt) {
     const std::vector<Case> cases{
         {"ボスが「タイヤを換えて」と言いました。", 420, {"ボスが「タイヤを", "換えて」と", "言いました。"}},
         {"友達の設計図を見る", 260, {"友達の", "設計図を見る"}},
+        {"報酬をいま受け取れます", 300, {"報酬をいま", "受け取れます"}},
         {"타이어를 바꿔 주세요", 200, {"타이어를", "바꿔주세요"}},
     };
     for (const auto& [text, width, lines] : cases) {
