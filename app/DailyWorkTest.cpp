@@ -191,7 +191,7 @@ TEST(QuestText, FitsItsNumbers) {
              {{.Objective = FINISH_TOP, .ObjectiveParameterOne = 1, .ObjectiveParameterTwo = 5, .ObjectiveCount = 2},
               "Finish 2 races with a car in the top 5"},
              {{.Objective = PASS_TIER, .ObjectiveCount = 1}, "Complete a step of the race pass"},
-             {{.Objective = COLLECT_XP, .ObjectiveCount = 1500}, "Gain 1,500 experience"}}) {
+             {{.Objective = COLLECT_XP, .ObjectiveCount = 1500}, "Gain 1,500 XP"}}) {
         EXPECT_EQ(DescribeQuest(quest), text);
     }
 }
