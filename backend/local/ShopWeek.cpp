@@ -145,23 +145,24 @@ private:
         offer->Cost = offer->UnitPrices.at(0);
     }
 
-    // Some that the player lacks of those that are sold, each car's second one. His own cars come first: he wants to
-    // see what he pays for.
+    // Some that the player lacks of those that are sold, each car's second one, where he can use them soonest.
     std::vector<int32_t> PickLiveries() const {
         constexpr size_t kCount = 3;
+        ContentCards cars = m_context.content.CardsGivenAt(m_context.now, [this](const AllItemsContent& card) {
+            return IsCar(card) && !Contains(m_player.OwnedLiveries, LiveryIdOf(card.ID, 2));
+        });
+        cars = m_context.random.Shuffle(cars);
+        std::ranges::stable_sort(cars, {}, [this](const AllItemsContent* car) { return DistanceTo(*car); });
         std::vector<int32_t> liveries;
-        std::vector<int32_t> ofOtherCars;
-        for (const AllItemsContent* car : m_context.content.CardsGivenAt(m_context.now, IsCar)) {
-            const int32_t livery = LiveryIdOf(car->ID, 2);
-            if (Contains(m_player.OwnedLiveries, livery)) continue;
-            (Contains(m_player.PurchasedCars, car->ID) ? liveries : ofOtherCars).push_back(livery);
-        }
-        while (liveries.size() + ofOtherCars.size() > kCount) {
-            std::vector<int32_t>& tooMany = ofOtherCars.empty() ? liveries : ofOtherCars;
-            tooMany.erase(tooMany.begin() + m_context.random.Range(0, static_cast<int32_t>(tooMany.size())));
-        }
-        liveries.insert(liveries.end(), ofOtherCars.begin(), ofOtherCars.end());
+        for (const AllItemsContent* car : cars) liveries.push_back(LiveryIdOf(car->ID, 2));
+        liveries.resize(std::min(liveries.size(), kCount));
         return liveries;
+    }
+
+    // How far the player is from driving a car: first come his own, then those that he collects, then the slowest.
+    int32_t DistanceTo(const AllItemsContent& car) const {
+        if (Contains(m_player.PurchasedCars, car.ID)) return 0;
+        return Contains(m_owned, car.ID, &ItemStruct::Id) ? 1 : 2 + car.Gtcategory;
     }
 
     bool Suits(const AllItemsContent& card, CardRarity rarity) const {

@@ -57,15 +57,16 @@ TEST_F(ShopWeekTest, TheDaysOffersStayForTheDay) {
     EXPECT_FALSE(Ask(Match::UpdateShopWeek("", "")).newOffers);
 }
 
-TEST_F(ShopWeekTest, TheDaysLiveriesAreForCarsOfThePlayerAsFarAsTheyGo) {
+TEST_F(ShopWeekTest, TheDaysLiveriesAreForCarsThatThePlayerCanUseSoonest) {
     StoredPlayer player = Load();
     player.PurchasedCars = {1004, 1007, 1012};
     player.OwnedLiveries = {100402};
     Save(player);
+    Own({{.Id = 1023, .Level = 1}});
     const std::vector<int32_t> liveries = Ask(Match::UpdateShopWeek("", "")).DailyLiveriesOffer;
     ASSERT_THAT(liveries, SizeIs(3));
     EXPECT_THAT(std::vector(liveries.begin(), liveries.begin() + 2), testing::UnorderedElementsAre(100702, 101202));
-    EXPECT_THAT(liveries[2], testing::Not(AnyOf(100402, 100702, 101202)));
+    EXPECT_EQ(liveries[2], 102302) << "he collects that one";
 }
 
 TEST_F(ShopWeekTest, TheShopHasBlueprintsOfCarsThatThePlayerLacks) {

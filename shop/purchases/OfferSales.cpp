@@ -120,7 +120,8 @@ bool OfferSales::CanBuy(const ShopItemData& offer) {
 bool OfferSales::IsOfUse(const ShopItemData& offer) {
     if (offer.Offer == OfferType::LIVERY) {
         const std::optional<int32_t> livery = FindPayout(PayoutsOf(offer), "LIVERY");
-        return livery && LiverySale(*livery).way == LiverySale::Way::Store;
+        return livery && LiverySale(*livery).way == LiverySale::Way::Store &&
+               System<UserService>().Inventory.HasItem(CarOfLivery(*livery));
     }
     return offer.Offer != OfferType::SEASONCAR || (offer.IsModulableOffer && SeasonCars::IsOfUse(offer));
 }

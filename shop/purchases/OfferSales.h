@@ -25,7 +25,7 @@ public:
     // What the player pays for it now. A car costs as much as he lacks of it.
     static Currency PriceOf(const ShopItemData& offer);
     static bool CanBuy(const ShopItemData& offer);
-    // Whether the player lacks something of what the store sells for some time.
+    // Whether the player lacks, and can use, something of what the store sells for some time.
     static bool IsOfUse(const ShopItemData& offer);
     // Common cards that he pays for join the others at once; he buys several in a row and sees them count up.
     static bool IsAddedQuietly(const ShopItemData& offer);

@@ -28,7 +28,7 @@ TEST_F(ScreenTest, TheShopShowsLiveriesThatHeCanBuyAtTheirPrice) {
     EXPECT_THAT(slides.front()->price->discountCost->text, testing::StartsWith("66\u00A0"));
 }
 
-TEST_F(ScreenTest, AnOfferIsThereUntilItIsOverOrHis) {
+TEST_F(ScreenTest, AnOfferIsThereWhileHeCanUseItUntilItIsOverOrHis) {
     GarageMemory& memory = player.Part<GarageMemory>();
     const DateTime end = Now() + std::chrono::seconds{30};
     const ShopMicroserviceResult shop{
@@ -43,6 +43,8 @@ TEST_F(ScreenTest, AnOfferIsThereUntilItIsOverOrHis) {
         world.AdvanceFor(0.1);
         return world.FindAll<ShopLiveryController>().size();
     };
+    EXPECT_EQ(countNow(), 0u) << "he has no use for it";
+    player.GiveCard(1015);
     EXPECT_EQ(countNow(), 1u);
     memory.OwnedLiveries = {101504};
     EXPECT_EQ(countNow(), 0u) << "he would pay for nothing";
