@@ -121,11 +121,11 @@ def box(low, high, color=(1, 1, 1)):
     return shaded(points, [(0, 1, 3, 2), (4, 6, 7, 5), (0, 4, 5, 1), (2, 3, 7, 6), (0, 2, 6, 4), (1, 5, 7, 3)], color)
 
 
-def washed(piece, axis, shades):
-    """Lit from one side: grey from the first to the second shade along an axis, a little blue."""
+def washed(piece, axis, shades, tint=(.92, 1, 1.25)):
+    """Lit from one side: from the first to the second shade along an axis, a little blue."""
     along = piece.points[:, "xyz".index(axis)]
     share = (along - along.min()) / np.ptp(along)
-    piece.colors[:, :3] = np.outer(shades[0] + (shades[1] - shades[0]) * share, (.92, 1, 1.25))
+    piece.colors[:, :3] = np.outer(shades[0] + (shades[1] - shades[0]) * share, tint)
     return piece
 
 
