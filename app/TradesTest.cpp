@@ -19,6 +19,7 @@
 #include "social/screens/FriendWish.h"
 #include "social/screens/TradeStorePanel.h"
 #include "ui/common/popups/PopupController.h"
+#include "ui/popups/trade/TradeRevenuePopup.h"
 
 #include <set>
 
@@ -263,6 +264,7 @@ TEST_F(TradesOverNight, AWishIsMadeChangedTakenBackAndAnswered) {
     Press("BottomPanel/Leaderboard");
     const int32_t count = Player().Inventory.GetItemById(wished)->Count();
     const int32_t blueprints = Have().blueprints;
+    EXPECT_NE(world.FindObject("TradeRevenuePopup")->Get<TradeRevenuePopup>()->other->teamName->text, "");
     Press("TradeRevenuePopup/Confirm");
     EXPECT_EQ(Player().Inventory.GetItemById(wished)->Count(), count + 1);
     EXPECT_EQ(Have().blueprints, blueprints) << "one came and one went";

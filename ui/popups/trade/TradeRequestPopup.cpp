@@ -17,7 +17,7 @@ void TradeRequestPopup::Show(const TradeRequest& order) {
     const auto wished = wishing ? FindCar(wishing->TradeStore.cardId) : nullptr;
     if (!chosen || !wished) return System<PopupController>().ClosePopup();
     mine->ShowPlayer(wished);
-    other->Show({wishing->Name, wishing->Flag, wishing->VipSubscription, wishing->PictureId}, chosen);
+    other->ShowFriend(wishing, chosen);
     confirmButton->isInteractable = true;
     if (chosen->IsUpgradable()) return Refuse();
     const Currency price = System<TradingService>().GetPrice(chosen->GTcategory());

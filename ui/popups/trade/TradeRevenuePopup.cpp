@@ -20,8 +20,8 @@ void TradeRevenuePopup::Init() {
         Log::Warning("TradeRevenuePopup.Init: Nothing to collect in the user trade store, closing popup;");
         return System<PopupController>().ClosePopup();
     }
-    mine->ShowPlayer(wished);
-    other->Show({}, given);
+    mine->ShowPlayer(given);
+    other->ShowFriend(System<TradingService>().FindFriend(answered.buyerId), wished);
     System<SoundManager>().PlaySound("FriendSaysYes", 0.3f);
     title->SetKey("Trade.TradeAccepted");
     mainText->SetKey("Trade.BuyABlueprintText", wished->DisplayName(), given->DisplayName());

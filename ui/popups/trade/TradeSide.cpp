@@ -30,4 +30,8 @@ void TradeSide::ShowPlayer(const std::shared_ptr<Item>& car) {
     Show({user.username, user.selectedFlag, user.IsVipSubscriptionActive(), user.pictureUploadID}, car);
 }
 
+void TradeSide::ShowFriend(const FriendData* team, const std::shared_ptr<Item>& car) {
+    Show(team ? Team{team->Name, team->Flag, team->VipSubscription, team->PictureId} : Team{}, car);
+}
+
 } // namespace torvane

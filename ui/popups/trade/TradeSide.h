@@ -1,9 +1,10 @@
 #pragma once
 #include "cards/screens/ItemController.h"
+#include "player/social/TradingService.h"
 
 namespace torvane {
 
-// One of the two who trade: his team, and the blueprint that he is about.
+// One of the two who trade: his team, and the blueprint that he gives.
 class TradeSide : public Component {
 public:
     struct Team {
@@ -17,6 +18,8 @@ public:
 
     void Show(const Team& team, const std::shared_ptr<Item>& car);
     void ShowPlayer(const std::shared_ptr<Item>& car);
+    // None for one who is no friend any more.
+    void ShowFriend(const FriendData* team, const std::shared_ptr<Item>& car);
 
     Ref<ItemController> itemDisplay;
     Ref<Image> carImage;
