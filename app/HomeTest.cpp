@@ -307,7 +307,7 @@ TEST_F(Home, SettingsAreKeptAndShownAgain) {
     EXPECT_TRUE(The<Toggle>("Music").isOn);
     Press("Restore");
     Press("ConfirmRestore");
-    EXPECT_THAT(Named("TopBox").Child("Message")->Get<Label>()->text, testing::HasSubstr("Invalid user id"));
+    EXPECT_THAT(Named("TopBox").Child("Message")->Get<Label>()->text, testing::HasSubstr("player id"));
     Press("CloseRestore");
     Press("Close");
     EXPECT_EQ(Obstacle("Facilities"), "");
