@@ -12,6 +12,7 @@
 #include "progression/rules/PassClaims.h"
 #include "progression/rules/ProgressionRequests.h"
 #include "progression/screens/RacePassBanner.h"
+#include "progression/screens/RacePassManager.h"
 #include "ui/common/popups/PopupController.h"
 
 #include <numeric>
@@ -204,6 +205,7 @@ TEST_F(Seasons, AMonthThatEndsWhileHePlaysWaitsForHisReturn) {
     LookAtAll();
     EXPECT_GT(Memory().TotalRacePoints, before);
     Press("PassButton");
+    EXPECT_FALSE(World::Current().Find<RacePassManager>()->countDown->IsActive()) << "no time is left";
     Press("Next/Skip");
     Press("RacePassTierSkip/Confirm");
     Press("Step1/Free/Collect", 30);

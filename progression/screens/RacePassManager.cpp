@@ -88,9 +88,9 @@ void RacePassManager::ShowSeason() {
     seasonHeader->picture = load(season.headerPicture);
     racepassNeckbadgePurchase->picture = load(season.neckBadgePicture);
     seasonName->SetText(System<ActivitiesService>().CurrentSeasonData.LocalizedName());
-    const TimeService& time = System<TimeService>();
+    const DateTime end = System<TimeService>().NextSeasonReset;
     // In a game that runs on over its end the season waits for the next load.
-    countDown->SetEndDate(std::max(time.NextSeasonReset, Now()));
+    countDown->ShowEnd(end > Now() ? std::optional(end) : std::nullopt);
     const bool isActive = System<UserService>().User.IsRacePassActive();
     racePassActive->SetActive(isActive);
     racePassInactive->SetActive(!isActive);
