@@ -14,7 +14,7 @@ BUILDINGS = ["EMPTY", "FACTORY", "DRIVER", "RACING_CREW", "MARKETING", "RECYCLIN
 SLOTS = Table("slots")
 
 RACE = {"entryFee": [2000, 2500, 3000, 3500, 4000], "reward": [4000, 5000, 6000, 7000, 8000],
-        "loseCups": [-20, -35, -35, -30, -40], "winCups": [40, 35, 35, 30, 30], "pointsLimit": [600] * 5}
+        "loseCups": [-20, -30, -30, -30, -40], "winCups": [40, 35, 35, 30, 30], "pointsLimit": [600] * 5}
 # An endurance race takes 1.7 times as long.
 ENDURANCE = RACE | {"entryFee": [3500, 4500, 5000, 6000, 7000], "reward": [7000, 9000, 10000, 12000, 14000]}
 

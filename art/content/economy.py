@@ -46,7 +46,7 @@ OPENED = {"CHASSIS": 1, "FIRST_DRIVER": 2, "SECOND_DRIVER": 2, "SPONSOR": 3, "PI
     row["unlocks"]: row["level"] for row in LEVEL_ROWS if row["unlocks"]}
 # How driven races go, by league: by how many points a car must be better than its rival for an even duel, and how many more
 # make it three to one.
-EVEN, MORE = [-46, -3, 14, 18, 19], [44, 9, 10, 27, 23]
+EVEN, MORE = [10, 4, 20, 18, 10], [44, 20, 27, 20, 35]
 MOST = 200                                      # of a stat counts on the road
 WINS = 0.6                                      # of those who never meet a stronger or a weaker team
 LENT_CARS_WON = 0.6

@@ -237,6 +237,7 @@ def Discounts():
 
 CURRENCY, BUNDLE = range(2)
 CAR_CLASS = 1                # the condition's type
+PRO = 3                      # the league, as documents count them
 
 
 def League(value, points, prizes):
@@ -246,12 +247,14 @@ def League(value, points, prizes):
             "Value": [amount for _, _, amount in scaled], "MinPointsToUnlock": points}
 
 
-def Event(name, races, points, prizes, category=None):
+def Event(name, races, points, prizes, category=None, higher=None):
     """A better score in a race replaces the old one, and the sum leads to the prizes. Only the highest step that a team
-    has reached is paid at once, so the steps lie further apart than one race can take it."""
+    has reached is paid at once, so the steps lie further apart than one race can take it. `higher` are the prizes from the
+    Pro league on, where they differ."""
     return {"_id": name, "unlockMode": int(races[-1]["MinPointsToUnlock"] > 0), "firstTryFree": True,
             "startDate": "2024-01-01T00:00:00Z", "endDate": "2024-01-01T00:00:00Z", "races": races, "rewardsGlobal": [],
-            "leagueRewards": [League(value, points, prizes) for value in range(1, 6)],
+            "leagueRewards": [League(value, points, higher if higher and value <= PRO else prizes)
+                              for value in range(1, 6)],
             "Conditions": [] if category is None else [{"LeagueType": 0, "Type": CAR_CLASS, "Info": str(category)}]}
 
 
@@ -272,9 +275,12 @@ def Events():
                           [(CURRENCY, "SOFT", 4000), (BUNDLE, "BRONZE", 1), (CURRENCY, "SOFT", 10000)], category)
     for category, name in enumerate(SPECIAL_EVENTS):
         prizes = [(CURRENCY, "SOFT", 6000), (BUNDLE, "SILVER", 1), (BUNDLE, "GOLD", 1), (CURRENCY, "SOFT", 20000)]
+        higher = None
         if category == 0:
             prizes = [(CURRENCY, "SOFT", 4000), (BUNDLE, "BRONZE", 1), (BUNDLE, "SILVER", 1), (CURRENCY, "SOFT", 8000)]
-        yield name, Event(name, Races(name, "sprint", category, 5, 2500), [15, 55, 95, 135], prizes, category)
+            # Players leave GT4 within days. Here they collect its cars later, when new ones have become rare.
+            higher = [prizes[0], (BUNDLE, "BLUEPRINT_GR_300", 1), *prizes[2:]]
+        yield name, Event(name, Races(name, "sprint", category, 5, 2500), [15, 55, 95, 135], prizes, category, higher)
 
 
 def EventCalendar():

@@ -39,7 +39,7 @@ CONFIG = {
     "AI": ByLeague("LeagueDifficulty", [[0, 0, 0, 0, 1], [0, 0, 0, 1, 1], [0, 0, 1, 1, 2], [0, 1, 1, 2, 2],
                                         [1, 1, 2, 2, 2]]),
     "AIBoost": ByLeague("AIBoost", [Ramp(2, 88), Ramp(82, 108), Ramp(87, 105), Ramp(98, 104), Ramp(108, 108)]),
-    "RivalBoost": ByLeague("RivalBoost", [Ramp(4, 90), Ramp(84, 110), Ramp(89, 107), Ramp(100, 106), Ramp(110, 110)]),
+    "RivalBoost": ByLeague("RivalBoost", [Ramp(4, 90), Ramp(84, 110), Ramp(89, 107), Ramp(102, 107), Ramp(110, 110)]),
     "AIQualifBoost": ByLeague("AIQualifBoost", [[value] * 9 for value in (False, False, True, True, True)]),
     # The last duel doesn't decide the next one: league points see to it that rivals suit.
     "AIBoostWinStreak": ByLeague("AIBoostWinstreak", [[0] * 9] * 5),

@@ -11,7 +11,7 @@ TEST_F(PlayerTest, ARankedRaceBeginsAsIfItWereLost) {
     RaceMemory& memory = player.Part<RaceMemory>();
     Start();
     for (const auto& [points, category, pointsLeft, cupsLeft] :
-         {std::tuple(0, 0, 0, 17), std::tuple(505, 0, 500, 17), std::tuple(900, 1, 865, 2),
+         {std::tuple(0, 0, 0, 17), std::tuple(505, 0, 500, 17), std::tuple(900, 1, 870, 7),
           std::tuple(900, 4, 860, 0)}) {
         user.SetLeaguePoints(points);
         memory.LpPerCategory = {37, 37, 37, 37, 37};
