@@ -1,6 +1,5 @@
 #include "garage/rules/CarUnlockOverrides.h"
 
-#include "cards/items/LiveryPrices.h"
 #include "core/kinds/LiveryId.h"
 #include "engine/base/Contains.h"
 #include "engine/base/FindIn.h"
