@@ -91,7 +91,7 @@ void RaceMessages::CloseMessage() {
     OnClose(false);
 }
 
-void RaceMessages::HearPitStop(int driver) {
+void RaceMessages::DropStopAdvice(int driver) {
     using enum RaceMessageCondition;
     const auto isOld = [driver](const RaceMessage& message) {
         return message.driver == driver && (message.condition == INT_TIRE || message.condition == INT_FUEL);

@@ -65,8 +65,9 @@ public:
     void Update(float delta, bool mayBegin = true);
 
     void CloseMessage();
-    // The driver has new tyres and fuel, or comes in for them: advice about the old ones goes, also what waits.
-    void HearPitStop(int driver);
+    // The driver has new tyres and fuel, comes in for them or can't any more: advice about the old ones goes, also what
+    // waits.
+    void DropStopAdvice(int driver);
     // For the rest of the race.
     void StopAllMessages();
 

@@ -17,6 +17,7 @@ void RaceMessagesController::OnCreated() {
     events.AddListener(*this, &RaceMessagesController::HearClosed);
     events.AddListener(*this, &RaceMessagesController::HearStopOrdered);
     events.AddListener(*this, &RaceMessagesController::HearPitStop);
+    events.AddListener(*this, &RaceMessagesController::HearLapDone);
     events.AddListener(*this, &RaceMessagesController::HearRetired);
     events.AddListener(*this, &RaceMessagesController::HearResults);
     m_messages.OnMessage.Add(*this, [this](const RaceMessage& message, RaceMessages::Panel panel) {
@@ -78,9 +79,16 @@ std::optional<int> RaceMessagesController::RivalsSlot(int car) const {
 }
 
 void RaceMessagesController::HearPitStop(const OnPitStop& event) {
-    if (m_model.race.IsPlayers(event.indexCar)) m_messages.HearPitStop(m_model.race.DriverSlot(event.indexCar));
+    if (m_model.race.IsPlayers(event.indexCar)) m_messages.DropStopAdvice(m_model.race.DriverSlot(event.indexCar));
     if (!RivalsSlot(event.indexCar)) return;
     HearNews({.condition = RaceMessageCondition::OPPONENT_PITSTOP, .detail = static_cast<float>(event.tireType)});
+}
+
+// Nobody stops in the last lap.
+void RaceMessagesController::HearLapDone(const OnLapDone& event) {
+    const Race& race = m_model.race;
+    if (event.currentLap == race.LapNb - 1 && race.IsPlayers(event.indexCar))
+        m_messages.DropStopAdvice(race.DriverSlot(event.indexCar));
 }
 
 void RaceMessagesController::HearRetired(const OnCarRetired& event) {

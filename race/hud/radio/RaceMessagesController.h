@@ -29,8 +29,9 @@ private:
         m_messages.ForgetHint(event.hint);
         m_messages.CloseMessage();
     }
-    void HearStopOrdered(const OnStopOrdered& event) { m_messages.HearPitStop(event.driver); }
+    void HearStopOrdered(const OnStopOrdered& event) { m_messages.DropStopAdvice(event.driver); }
     void HearPitStop(const OnPitStop& event);
+    void HearLapDone(const OnLapDone& event);
     void HearRetired(const OnCarRetired& event);
     void HearResults(const OnRaceResultPanelDisplay&);
     // The slot of a car in the rival's team; none for all others.

@@ -5,6 +5,7 @@
 #include "race/model/RaceFixture.h"
 #include "race/model/RaceTicket.h"
 
+#include <functional>
 #include <gmock/gmock.h>
 
 namespace torvane {
@@ -183,14 +184,19 @@ TEST_F(RadioTexts, AreHeardOnTheRaceScreen) {
         EXPECT_NE(panel.Object().IsActive(), comesByItself);
     }
     m_world.AdvanceFor(12);
-    // New tyres end the advice about the old ones, but not about the other car's.
-    for (const int driver : {1, 0}) {
-        EventService::Raise(OnCrewAsked{INT_TIRE, 1});
-        EventService::Raise(OnPitStop{m_model.race.playerCars.at(static_cast<size_t>(driver)), TireType::Medium});
-        m_world.AdvanceFor(0.5);
-        EXPECT_EQ(panel.Object().IsActive(), driver == 0);
+    // New tyres end the advice about the old ones, and so does the last lap, but not about the other car's.
+    const auto stop = [](int car) { EventService::Raise(OnPitStop{car, TireType::Medium}); };
+    const auto beginLastLap = [this](int car) { EventService::Raise(OnLapDone{car, m_model.race.LapNb - 1}); };
+    for (const std::function<void(int)>& happens : std::vector<std::function<void(int)>>{stop, beginLastLap}) {
+        for (const int driver : {1, 0}) {
+            EventService::Raise(OnCrewAsked{INT_TIRE, 1});
+            happens(m_model.race.playerCars.at(static_cast<size_t>(driver)));
+            m_world.AdvanceFor(0.5);
+            EXPECT_EQ(panel.Object().IsActive(), driver == 0);
+        }
+        // The last lap is announced, too.
+        m_world.AdvanceFor(20);
     }
-    m_world.AdvanceFor(16);
     // Nobody speaks into what stops the race.
     RaceHold hold = m_model.PauseRace();
     EventService::Raise(OnCrewAsked{INT_TIRE, 0, true});
