@@ -4,6 +4,7 @@
 #include "backend/client/MSCallHelper.h"
 #include "backend/client/MatchMakingMicroserviceClient.h"
 #include "backend/local/LocalBackend.h"
+#include "cards/rules/SignInRewards.h"
 #include "core/events/EventService.h"
 #include "engine/device/Alerts.h"
 #include "engine/platform/Settings.h"
@@ -13,6 +14,7 @@
 #include "player/social/FriendsService.h"
 #include "progression/screens/FriendPositionIndicator.h"
 #include "social/rules/SocialRequests.h"
+#include "social/screens/PlayerProfileController.h"
 #include "social/screens/SearchFriendsEntry.h"
 #include "social/screens/SeasonBoard.h"
 #include "social/screens/TeamComparePanel.h"
@@ -198,6 +200,16 @@ TEST_F(RankingTest, FriendsStandOnTheRoadOfTheLeagues) {
     mark.button->Click();
     WaitForBoard(*this);
     EXPECT_EQ(Rows().size(), 2u);
+}
+
+TEST_F(RankingTest, HisProfilePromisesAPackForSigningInOnlyOnce) {
+    for (const bool isCollected : {false, true}) {
+        Player().Part<SignInMemory>().HasCollectedSignInRewards = isCollected;
+        Press("Plate", 30);
+        world.AdvanceFor(0.5);
+        EXPECT_NE(world.Find<PlayerProfileController>()->signInReward->Object().IsSelfActive(), isCollected);
+        Press("Profile/Back");
+    }
 }
 
 TEST_F(RankingTest, HisTeamIsCalledWhatHeTypes) {

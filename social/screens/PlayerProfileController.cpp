@@ -2,6 +2,7 @@
 
 #include "backend/client/MSCallHelper.h"
 #include "backend/client/PlayerDataMicroserviceClient.h"
+#include "cards/rules/SignInRewards.h"
 #include "core/audio/SoundManager.h"
 #include "core/events/EventService.h"
 #include "core/locale/LocalizationHelpers.h"
@@ -113,7 +114,12 @@ void PlayerProfileController::ShowConnection() {
     connectionPanel->SetActive(isDeviceOnly);
     disconnectionPanel->SetActive(!isDeviceOnly);
     pictureButton->isInteractable = isDeviceOnly;
-    signInReward->picture = BoosterPicture("GOLD");
+    // Only the first sign-in brings it.
+    const bool hasReward = !System<UserService>().Part<SignInMemory>().HasCollectedSignInRewards;
+    signInReward->picture = hasReward ? BoosterPicture(SignInRewards::kBooster) : nullptr;
+    signInReward->Object().SetActive(hasReward);
+    signInSign->SetActive(!hasReward);
+    signInText->SetKey(hasReward ? "PlayerProfile.AndGetRewards" : "OnlineSignInPopup.Title.MainText");
     linkedTo->SetKey(account == AuthenticationState::SocialNetwork ? "OnlineSignInPopup.SocialNetwork"
                                                                    : "OnlineSignInPopup.StoreGames");
 }

@@ -56,12 +56,15 @@ public:
     Ref<SceneObject> connectionPanel;
     Ref<SceneObject> disconnectionPanel;
     Ref<Image> signInReward;
+    // Stands in the reward's place for whoever has had it.
+    Ref<SceneObject> signInSign;
+    Ref<Label> signInText;
     Ref<Label> linkedTo;
     Ref<Label> version;
     MEMBERS(picture, pictureButton, goldBorder, nameInput, nameColor, vipColor, accountId, flag, flags, backButton,
             cancelFlagButton, scroll, topFade, favouriteCar, xpGauge, currentLevel, nextLevel, tireManagement,
             overtaking, driverPace, racesPlayed, racesWon, distance, carsOwned, cardsOwned, cardsEquipped, vipPanel,
-            connectionPanel, disconnectionPanel, signInReward, linkedTo, version)
+            connectionPanel, disconnectionPanel, signInReward, signInSign, signInText, linkedTo, version)
 
 private:
     void HearWanted(const OnProfileWanted&) { Object().SetActive(true); }

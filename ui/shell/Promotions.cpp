@@ -2,6 +2,7 @@
 
 #include "backend/client/BackendContentService.h"
 #include "backend/client/content/DiscountCalendarContent.h"
+#include "cards/rules/SignInRewards.h"
 #include "core/time/GameClock.h"
 #include "engine/base/Contains.h"
 #include "engine/base/FindIn.h"
@@ -43,7 +44,9 @@ void Promotions::OfferOne(bool isNewSeason) {
     if (offer(!m_user.IsRacePassActive(), "RacePassPopup") || offer(has(Kind::League), "LeaguePackPopup")) return;
     if (isNewSeason) {
         const auto signIn = System<BackendAuthenticationService>().GetFavoriteAuthentication();
-        if (signIn == AuthenticationState::Device) m_boot.AddPopupToBoot(SignIn::kLayout, P2);
+        // Its reward comes once.
+        const bool hasReward = !System<UserService>().Part<SignInMemory>().HasCollectedSignInRewards;
+        if (signIn == AuthenticationState::Device && hasReward) m_boot.AddPopupToBoot(SignIn::kLayout, P2);
         return m_boot.AddPopupToBoot("BatterySavingPopup", P3);
     }
     if (std::exchange(m_scheduler.discountDisplay, false)) return Forget(OfferDiscounts());

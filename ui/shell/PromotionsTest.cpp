@@ -1,4 +1,7 @@
+#include "cards/rules/SignInRewards.h"
 #include "engine/platform/Settings.h"
+#include "player/account/AccountPopups.h"
+#include "player/account/BackendAuthenticationService.h"
 #include "player/cards/GarageMemory.h"
 #include "shop/rules/ShopCatalogue.h"
 #include "ui/common/ScreenFixture.h"
@@ -19,6 +22,18 @@ TEST_F(ScreenTest, EverySecondRaceBringsAnOffer) {
         EXPECT_EQ(settings.GetString("BootPopupQueue.P3"), race < 2 ? "" : "BatterySavingPopup") << race;
     }
     EXPECT_THAT(cooldowns, testing::ElementsAre(1, 2, 1, 2));
+}
+
+TEST_F(ScreenTest, ARewardForSigningInIsPromisedOnce) {
+    user.hasPurchasedRacePass = true;
+    Forget(System<BackendAuthenticationService>().DeviceAuthentication());
+    world.AdvanceFor(1);
+    for (const bool isCollected : {true, false}) {
+        player.Part<SignInMemory>().HasCollectedSignInRewards = isCollected;
+        System<PopupScheduler>().cooldown = 0;
+        System<Promotions>().OfferAfterRace(true);
+        EXPECT_EQ(System<Settings>().GetString("BootPopupQueue.P2"), isCollected ? "" : SignIn::kLayout);
+    }
 }
 
 // Its popup would close at once, and keep the next promotions away at every race.
