@@ -13,7 +13,7 @@
 
 namespace torvane {
 
-// Shows a camera's picture once more, through a wet or disturbed lens.
+// Shows a camera's picture once more, through a wet or disturbed lens, or shrunk when it was drawn finer.
 class LensPass {
 public:
     LensPass(filament::Engine& engine, CompiledMaterials& compiled, uint32_t width, uint32_t height);
