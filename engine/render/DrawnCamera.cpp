@@ -54,6 +54,12 @@ View::FogOptions HazeOf(const ViewSettings& settings, const Sky* sky) {
     return fog;
 }
 
+template <class T>
+const T* FindActive(const SceneObject& object) {
+    const T* effect = object.Get<T>();
+    return effect && effect->IsActive() ? effect : nullptr;
+}
+
 // How many pixels are drawn in a row for each one that is shown. Bright paint outshines a thin line where both share a
 // pixel; only finished pixels mix as the eye does. Large pictures have enough of them.
 uint32_t FinenessOf(const FineLens* lens, const ViewSettings& settings, uint32_t width) {
@@ -130,16 +136,12 @@ void DrawnCamera::FollowTarget(Textures& textures) {
 
 void DrawnCamera::FollowLensEffects(const ViewSettings& settings, CompiledMaterials& compiled, float time) {
     const SceneObject& object = m_source->Object();
-    const auto findActive = [&]<class T>(T*) {
-        T* effect = object.Get<T>();
-        return effect && effect->IsActive() ? effect : nullptr;
-    };
-    const RainOnLens* rain = findActive(static_cast<RainOnLens*>(nullptr));
-    const LensJitter* jitter = findActive(static_cast<LensJitter*>(nullptr));
+    const auto* rain = FindActive<RainOnLens>(object);
+    const auto* jitter = FindActive<LensJitter>(object);
     m_lensView = nullptr;
     m_view->setRenderTarget(m_renderTarget.get());
     const filament::Viewport place = m_view->getViewport();
-    const uint32_t fineness = FinenessOf(findActive(static_cast<FineLens*>(nullptr)), settings, place.width);
+    const uint32_t fineness = FinenessOf(FindActive<FineLens>(object), settings, place.width);
     if (!rain && !jitter && fineness == 1) return;
 
     const uint32_t width = place.width * fineness;
