@@ -48,7 +48,8 @@ void BonusProgressBar::SetValues(const DepartmentStats::Bar& stat, int32_t own, 
 }
 
 void BonusProgressBar::ShowNumber(int32_t value) {
-    statValue->SetText(std::string(SignOf(m_stat.stat)) + Number(std::min(m_scale, value)) + m_unit);
+    const std::string_view sign = value == 0 ? "" : SignOf(m_stat.stat);
+    statValue->SetText(std::string(sign) + Number(std::min(m_scale, value)) + m_unit);
 }
 
 void BonusProgressBar::CountFrom(int32_t value) {
