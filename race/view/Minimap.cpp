@@ -19,7 +19,8 @@ constexpr const char* kClickedKey = "FirstTime_MiniMapClicked";
 // Seconds that a mark is there, and gone.
 constexpr double kBlink = 0.15;
 constexpr int kPitStop = 0;
-constexpr int kRetired = -1;
+// Behind all others, also where marks overlap.
+constexpr int kRetired = 100;
 
 using Line = std::vector<Vector2>;
 

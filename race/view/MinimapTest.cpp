@@ -35,6 +35,8 @@ TEST_F(MinimapTest, MarkersTellThePlacesOfThePlayerAndHisRival) {
     EXPECT_EQ(Marker(0), "P");
     m_model.race.cars[1].retired = true;
     EXPECT_EQ(Marker(1), "R");
+    const auto height = [](size_t marker) { return System<Minimap>().pastilles[marker]->Object().SiblingIndex(); };
+    EXPECT_LT(height(1), height(0)) << "it hides nobody who still races";
     m_ticket.mode = RaceMode::RacingEvent;
     EXPECT_EQ(Marker(2), "");
 }

@@ -155,7 +155,8 @@ void DriverSlot::ShowGauges() {
     const float level = tire.tireDegradation * LessonsTireShare(slot, m_model.Moment().tutorial, tire);
     tireGauge->SetValue(level, 100 * level);
     gasGauge->SetValue(race.gas[car].currentAmount, race.gas[car].lapRemaining);
-    reliability->SetValue(race.reliability[car].currentAmount, car, m_pace.Shown() == DriverState::MINUSTWO);
+    const bool needsNoWarning = m_isOver || m_pace.Shown() == DriverState::MINUSTWO;
+    reliability->SetValue(race.reliability[car].currentAmount, car, needsNoWarning);
 
     const RacingBoost& boost = race.boosts[car];
     boostButtonScript->SetRemainingBoost(boost.BoostCount);
@@ -190,7 +191,6 @@ void DriverSlot::ShowEnd() {
     if (m_isOver || (!isLost && !isFinished)) return;
     m_isOver = true;
     tireChoicePanel->Close();
-    reliability->EndDanger(car);
     watchSign->SetActive(false);
     if (isLost) {
         carFinished->ShowLost(race.gas[car].emptyFuel, m_shownLap);

@@ -9,6 +9,7 @@
 #include "race/hud/slots/DriversPanelController.h"
 #include "race/model/RaceFixture.h"
 #include "race/view/GlobalCamera.h"
+#include "race/view/Minimap.h"
 
 #include <gmock/gmock.h>
 
@@ -208,6 +209,25 @@ TEST_F(DriversPanel, EachLessonGoesOnWithItsTapAlone) {
         }
     }
     EXPECT_THAT(m_log.Texts(Log::Level::Error), IsEmpty());
+}
+
+TEST_F(DriversPanel, WarnsOfAnEngineUntilItFails) {
+    Start();
+    const SceneObject& mark = System<Minimap>().pastilles[0]->Object();
+    const auto blinks = [&] {
+        std::set<bool> seen;
+        for (int frame = 0; frame < 30; ++frame) {
+            m_world.Advance(0.02);
+            seen.insert(mark.IsActive());
+        }
+        return seen.size() == 2;
+    };
+    EXPECT_FALSE(blinks());
+    m_model.race.reliability[8].currentAmount = 0.05f;
+    EXPECT_TRUE(blinks());
+    m_model.race.cars[8].broken = true;
+    m_world.Advance(0.02);
+    EXPECT_FALSE(blinks());
 }
 
 // Notes what it was asked to show.

@@ -9,7 +9,7 @@ namespace torvane {
 
 COMPONENT(ReliabilityIcon, "Rectangle")
 
-void ReliabilityIcon::SetValue(float value, int car, bool isSpared) {
+void ReliabilityIcon::SetValue(float value, int car, bool needsNoWarning) {
     for (size_t band = 0; band < colors.size(); ++band) {
         if (value < limits[band] || value > limits[band + 1]) continue;
         image->color = border->color = colors[band];
@@ -18,7 +18,7 @@ void ReliabilityIcon::SetValue(float value, int car, bool isSpared) {
     // In the lowest band all of it is alarmed.
     image->fillAmount = value < low ? 1 : value;
 
-    if (isSpared || value > low) {
+    if (needsNoWarning || value > low) {
         SetDanger(car, false);
     } else if (value < low) {
         SetDanger(car, true);
@@ -29,8 +29,6 @@ void ReliabilityIcon::SetValue(float value, int car, bool isSpared) {
     recoverAnim->SetActive(m_isRecovering);
     m_value = value;
 }
-
-void ReliabilityIcon::EndDanger(int car) { SetDanger(car, false); }
 
 void ReliabilityIcon::SetDanger(int car, bool value) {
     if (std::exchange(m_isInDanger, value) == value) return;

@@ -8,10 +8,8 @@ namespace torvane {
 // spares it.
 class ReliabilityIcon : public Component {
 public:
-    // From 0 to 1. `isSpared`: the driver has just been told to save the car.
-    void SetValue(float value, int car, bool isSpared);
-    // No driver ahead of a flag needs the warning any more.
-    void EndDanger(int car);
+    // From 0 to 1. `needsNoWarning`: the driver has just been told to save the car, or his race is over.
+    void SetValue(float value, int car, bool needsNoWarning);
 
     float GetLowReliabiltyThreshold() const { return limits.size() > 2 ? limits[1] : 0.15f; }
     float GetSafeReliabiltyThreshold() const { return limits.size() > 3 ? limits[2] : 0.15f; }
