@@ -122,39 +122,54 @@ int Grid::ColumnsIn(float width) const {
     return std::max(1, static_cast<int>(inner / (cell.x + spacing) + 0.001f));
 }
 
+std::vector<int> Grid::CellsIn(int across) const {
+    std::vector<int> cells;
+    int next = 0;
+    for (const Rectangle* member : Members()) {
+        const LayoutSize* sizing = member->Beside().sizing;
+        if (sizing && sizing->beginsRow) next = (next + across - 1) / across * across;
+        cells.push_back(next++);
+    }
+    return cells;
+}
+
+int Grid::RowsIn(int across) const {
+    const std::vector<int> cells = CellsIn(across);
+    return cells.empty() ? 0 : cells.back() / across + 1;
+}
+
+float Grid::Length(int cells, float size) const {
+    return cells > 0 ? static_cast<float>(cells) * (size + spacing) - spacing : 0;
+}
+
 Grid::Form Grid::FormIn(float width) const {
     // A little larger isn't worth another row.
     constexpr float kNoticeably = 1.1f;
     const int usual = ColumnsIn(width);
-    Form largest{usual};
-    if (fewestColumns == 0) return largest;
+    if (fewestColumns == 0) return {usual};
+    const float inner = width - padding.left - padding.right;
+    const float filling = columns > 0 ? 1 : std::max(1.0f, inner / Length(usual, cell.x));
     const float room = Object().Parent()->Get<Rectangle>()->ActualSize().y - padding.Total().y;
-    const auto count = static_cast<int>(Members().size());
+    Form largest{usual, filling};
     for (int across = fewestColumns; across < usual; ++across) {
-        const int down = (count + across - 1) / across;
-        const float height = static_cast<float>(down) * (cell.y + spacing) - spacing;
-        const float scale = std::min(static_cast<float>(usual) / static_cast<float>(across), room / height);
+        const float wide = filling * static_cast<float>(usual) / static_cast<float>(across);
+        const float scale = std::min(wide, room / Length(RowsIn(across), cell.y));
         if (scale > largest.scale * kNoticeably) largest = {across, scale};
     }
     return largest;
 }
 
 Vector2 Grid::PreferredSize(float availableWidth) {
-    const int count = static_cast<int>(Members().size());
     const Form form = FormIn(availableWidth);
-    const int across = std::min(std::max(count, 1), form.columns);
-    const int down = (count + across - 1) / across;
-    const auto length = [&](int cells, float size) {
-        return cells > 0 ? (static_cast<float>(cells) * (size + spacing) - spacing) * form.scale : 0;
-    };
-    return Vector2{length(across, cell.x), length(down, cell.y)} + padding.Total();
+    const int across = std::clamp(static_cast<int>(Members().size()), 1, form.columns);
+    return Vector2{Length(across, cell.x), Length(RowsIn(form.columns), cell.y)} * form.scale + padding.Total();
 }
 
 void Grid::Arrange(Rectangle& own) {
     const Vector2 inner = own.ActualSize() - padding.Total();
-    const auto [columnsNow, scale] = FormIn(own.ActualSize().x);
-    const auto across = static_cast<size_t>(columnsNow);
+    const auto [across, scale] = FormIn(own.ActualSize().x);
     const std::vector<Rectangle*>& members = Members();
+    const std::vector<int> cells = CellsIn(across);
     const Vector2 used = PreferredSize(own.ActualSize().x) - padding.Total();
     const Vector2 place = align.Middle();
     const float top = inner.y - (inner.y - used.y) * (1 - place.y);
@@ -164,11 +179,10 @@ void Grid::Arrange(Rectangle& own) {
     const bool isSpread = columns == 0 && place.x <= 0 && across > 1;
     const float step = isSpread ? (inner.x - size.x) / static_cast<float>(across - 1) : size.x + gap;
     for (size_t i = 0; i < members.size(); ++i) {
-        const size_t column = i % across;
-        const size_t inRow = std::min(across, members.size() - (i - column));
-        const float width = static_cast<float>(inRow) * (size.x + gap) - gap;
-        const Vector2 corner{(inner.x - width) * place.x + static_cast<float>(column) * step,
-                             top - static_cast<float>(i / across) * (size.y + gap) - size.y};
+        const int column = cells[i] % across;
+        const int inRow = std::min(across, cells.back() + 1 - (cells[i] - column));
+        const Vector2 corner{(inner.x - Length(inRow, cell.x) * scale) * place.x + static_cast<float>(column) * step,
+                             top - static_cast<float>(cells[i] / across) * (size.y + gap) - size.y};
         if (fewestColumns > 0) members[i]->Object().SetLocalScale({scale, scale, 1});
         // It grows around its pivot.
         members[i]->ArrangeAt(own.LocalRect().Low() + Vector2{padding.left, padding.bottom} + corner +

@@ -67,8 +67,9 @@ public:
     Vector2 cell{100, 100};
     // 0 for as many as fit.
     int columns = 0;
-    // So few members that the list around them has room for larger ones stand in fewer columns, down to this number,
-    // and are as large as all of them can be seen. 0 for members that stay as they are.
+    // Lets members grow until their rows fill the width. So few that the list around them has room for larger ones
+    // stand in fewer columns, down to this number, and are as large as all of them can be seen. 0 for members that stay
+    // as they are.
     int fewestColumns = 0;
     MEMBERS(padding, spacing, align, cell, columns, fewestColumns)
 
@@ -80,6 +81,11 @@ private:
     };
     Form FormIn(float width) const;
     int ColumnsIn(float width) const;
+    // The cell of each member, counted along the rows.
+    std::vector<int> CellsIn(int across) const;
+    int RowsIn(int across) const;
+    // Of so many cells in a line, with the space between them.
+    float Length(int cells, float size) const;
 };
 
 } // namespace torvane

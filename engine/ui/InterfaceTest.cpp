@@ -109,6 +109,19 @@ TEST_F(Interface, GroupsArrangeWhatTheyHold) {
     EXPECT_EQ(Place("C4"), Rect(120, 0, 100, 50)) << "the last row stands in the middle too";
 }
 
+TEST_F(Interface, AGridsMembersGrowUntilItsRowsAreFull) {
+    Show(R"(<Rectangle name="List" anchors="bottomLeft" size="472 300">
+                <Grid name="Grid" anchors="fillTop" cell="100 50" spacing="10" fewestColumns="4">
+                    <Fitter/>
+                    <Rectangle name="C1"/><Rectangle name="C2"/><Rectangle name="C3"><LayoutSize beginsRow="true"/></Rectangle>
+                </Grid>
+            </Rectangle>)");
+    EXPECT_NEAR(Place("C1").width, 110, 1) << "there is no room for a fifth column";
+    EXPECT_NEAR(Place("C3").x, 0, 0.01f);
+    EXPECT_LT(Place("C3").High().y, Place("C2").y);
+    EXPECT_FLOAT_EQ(Place("C3").y, Place("Grid").y);
+}
+
 TEST_F(Interface, FewMembersOfAGridAreLarger) {
     Show(R"(<Rectangle name="List" anchors="bottomLeft" size="430 300">
                 <Grid name="Grid" anchors="fillTop" cell="100 50" columns="4" spacing="10" padding="0 20 0 0" fewestColumns="2">

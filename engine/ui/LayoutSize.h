@@ -20,7 +20,9 @@ public:
     // The group passes it over; its own anchors hold on to the whole group, or to what lies within the padding.
     bool isLeftOut = false;
     bool keepsPadding = false;
-    MEMBERS(width, height, minWidth, minHeight, grow, share, isLeftOut, keepsPadding)
+    // In a grid: whatever room the row before has left.
+    bool beginsRow = false;
+    MEMBERS(width, height, minWidth, minHeight, grow, share, isLeftOut, keepsPadding, beginsRow)
 
     Vector2 Apply(Vector2 preferred) const {
         return {std::max(width > 0 ? width : preferred.x, minWidth),

@@ -2,26 +2,23 @@
 
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/DestroyChildren.h"
-#include "engine/scene/Scenes.h"
 #include "engine/scene/motion/Tween.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/LayoutSize.h"
 
 namespace torvane {
 
 COMPONENT(CategoryGrid, "ScrollView")
 
 SceneObject& CategoryGrid::AddCard(const Template& card, int32_t category) {
-    if (!m_anchors.contains(category)) {
-        FillRow();
-        m_anchors[category] = m_count;
-    }
-    ++m_count;
-    return Copy(card, &gridContent->Object());
+    SceneObject& copy = Copy(card, &gridContent->Object());
+    if (m_anchors.try_emplace(category, copy).second) copy.Add<LayoutSize>().beginsRow = true;
+    return copy;
 }
 
 void CategoryGrid::Clear() {
     DestroyChildren(gridContent->Object());
     m_anchors.clear();
-    m_count = 0;
     // The next ones begin at the top.
     gridContent->Object().Get<Rectangle>()->position = {};
 }
@@ -33,17 +30,10 @@ bool CategoryGrid::IsNear(const SceneObject& card) const {
     return place.High().y > view.y - margin && place.y < view.High().y + margin;
 }
 
-void CategoryGrid::FillRow() {
-    SceneObject& content = gridContent->Object();
-    for (; m_count % static_cast<size_t>(gridContent->columns) != 0; ++m_count) {
-        content.GetScene().Create("Space", &content).Add<Rectangle>();
-    }
-}
-
 float CategoryGrid::PlaceOf(int32_t category) const {
-    const size_t row = m_anchors.at(category) / static_cast<size_t>(gridContent->columns);
-    const float height = gridContent->cell.y;
-    return gridContent->padding.top + static_cast<float>(row) * (height + gridContent->spacing) + height / 2;
+    const Rect content = gridContent->Object().Get<Rectangle>()->ScreenRect();
+    const Rect card = m_anchors.at(category)->Get<Rectangle>()->ScreenRect();
+    return (content.High().y - card.High().y) / Canvas::UnitScale();
 }
 
 float CategoryGrid::Hidden() const {
@@ -53,7 +43,7 @@ float CategoryGrid::Hidden() const {
 
 float CategoryGrid::PositionOf(int32_t category) const {
     if (category == m_anchors.begin()->first) return 1;
-    const float above = gridContent->cell.y / 2 + gridContent->padding.top * 1.5f;
+    const float above = gridContent->padding.top * 1.5f;
     return std::clamp(1 - (PlaceOf(category) - above) / Hidden(), 0.0f, 1.0f);
 }
 
@@ -94,9 +84,8 @@ void CategoryGrid::OnFrame() {
 }
 
 int32_t CategoryGrid::NearestCategory() const {
-    // Where the middle of a row is that begins at the upper edge.
-    const float row = (1 - View().NormalizedPosition().y) * Hidden() + gridContent->cell.y / 2;
-    const auto distance = [&](const auto& anchor) { return std::abs(PlaceOf(anchor.first) - row); };
+    const float edge = (1 - View().NormalizedPosition().y) * Hidden();
+    const auto distance = [&](const auto& anchor) { return std::abs(PlaceOf(anchor.first) - edge); };
     return std::ranges::min_element(m_anchors, {}, distance)->first;
 }
 

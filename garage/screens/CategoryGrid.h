@@ -28,8 +28,7 @@ public:
 
 private:
     ScrollView& View() const { return *Object().Get<ScrollView>(); }
-    void FillRow();
-    // From the content's upper edge to the middle of the category's first card.
+    // From the content's upper edge to that of the category's first card.
     float PlaceOf(int32_t category) const;
     // How much of the content doesn't fit.
     float Hidden() const;
@@ -37,9 +36,8 @@ private:
     float PositionOf(int32_t category) const;
     int32_t NearestCategory() const;
 
-    // The place of each category's first card.
-    std::map<int32_t, size_t> m_anchors;
-    size_t m_count = 0;
+    // Each category's first card.
+    std::map<int32_t, Ref<SceneObject>> m_anchors;
     int32_t m_category = 0;
     bool m_isScrolling = false;
     double m_nextCheck = 0;
