@@ -32,8 +32,10 @@ constexpr float kNear = 8;
 constexpr float kNearTime = 0.85f;
 constexpr float kWideView = 38;
 constexpr float kUprightView = 62;
-// Metres beside the first car that the camera looks at where the tyres are chosen at the right, not below.
-constexpr float kFreeSide = 3;
+// How far the camera looks past the first car, towards the panel where the tyres are chosen: it lies at the right of a
+// wide screen, and at the lower edge of an upright one.
+constexpr Vector3 kWidePanel{-3, 0, 0};
+constexpr Vector3 kUprightPanel{0, -1.4f, 0};
 
 } // namespace
 
@@ -43,6 +45,7 @@ void CarPositionsQualif::OnCreated() {
     events.AddListener(*this, &CarPositionsQualif::HearMatchmakingFinished);
     events.AddListener(*this, &CarPositionsQualif::HearStartGrid);
     for (const auto& mechanic : mechanics) m_mechanicPlaces.push_back(mechanic->LocalPose());
+    m_aim = cam->lookAtOffset;
 }
 
 // Their noses and the camera look out of the box, whichever side of the lane it lies on.
@@ -121,9 +124,9 @@ void CarPositionsQualif::HearMatchmakingFinished(const OnMatchmakingFinished&) {
     if (!show->IsActive()) return;
     // It circles around the front of the box.
     const float near = kNear + playerCars.front()->Object().LocalPose().position.z;
-    Tween(*cam, kNearTime, [this, near, distance = cam->middleRing.radius, aside = cam->lookAtOffset.x](float way) {
+    Tween(*cam, kNearTime, [this, near, distance = cam->middleRing.radius, aim = cam->lookAtOffset](float way) {
         cam->middleRing.radius = std::lerp(distance, near, way);
-        cam->lookAtOffset.x = std::lerp(aside, 0.0f, way);
+        cam->lookAtOffset = Lerp(aim, m_aim, way);
     }).SetEase(Ease::InQuad);
     m_driveOuts.clear();
     float wait = World::Current().random.Range(0.1f, 0.4f);
@@ -171,7 +174,7 @@ void CarPositionsQualif::OnFrame() {
     cam->horizontal += m_side * turn * world.clock.FrameTime();
     const bool isLandscape = world.screen.IsLandscape();
     cam->fieldOfView = isLandscape ? kWideView : kUprightView;
-    if (m_driveOuts.empty()) cam->lookAtOffset.x = isLandscape ? -kFreeSide : 0;
+    if (m_driveOuts.empty()) cam->lookAtOffset = m_aim + (isLandscape ? kWidePanel : kUprightPanel);
 }
 
 } // namespace torvane

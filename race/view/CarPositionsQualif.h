@@ -57,6 +57,8 @@ private:
 
     std::vector<CarSimpleMove> m_driveOuts;
     std::vector<Pose> m_mechanicPlaces;
+    // Where the camera looks, seen from the first car, when nothing covers the picture.
+    Vector3 m_aim;
     // On the ground: where the box opens, from there to the middle of the lane, and the way that the lane goes.
     Vector2 m_stop;
     Vector2 m_toLane;
