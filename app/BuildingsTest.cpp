@@ -9,6 +9,7 @@
 #include "engine/scene/view/Camera.h"
 #include "engine/ui/FirstLook.h"
 #include "engine/ui/Label.h"
+#include "hq/rules/CardLists.h"
 #include "hq/rules/DepartmentSlots.h"
 #include "hq/rules/DepartmentStats.h"
 #include "hq/screens/building/BuildingUIController.h"
@@ -128,6 +129,21 @@ TEST_F(Buildings, SellTheirSlots) {
     EXPECT_EQ(locks.at(1), 0);
     EXPECT_EQ(Cash(), 0);
     EXPECT_EQ(StateOf(CHASSIS, 1), SlotController::State::Empty);
+}
+
+TEST_F(Buildings, WarnWhoeverWouldPayForAnEmptySlot) {
+    constexpr int32_t kSteering = 2120;
+    auto& locks = Player().BuildingSlots.at(FACTORY);
+    locks = std::vector<int32_t>(locks.size(), 1);
+    for (const auto& card : CardLists::ForSlot(*slots.SlotsOf(CHASSIS).at(2))) card->IsUsed = true;
+    Enter(FACTORY);
+    Press("ChassisDepartment/Slot3");
+    EXPECT_TRUE(world.FindObject("Note"));
+    Press("UnlockSlot/Decline");
+
+    Player().GiveCard(kSteering)->IsUsed = false;
+    Press("ChassisDepartment/Slot3");
+    EXPECT_FALSE(world.FindObject("Note"));
 }
 
 TEST_F(Buildings, TellOnceWhatTheyAreFor) {

@@ -70,7 +70,7 @@ void MilestoneTrack::Open() {
     ShowHeader();
     ShowProgress();
     System<UserInterface>().ArrangeAll();
-    view->SetNormalizedPosition(ScrollUtils::GetScrollToTarget(PlaceToSee(), *view));
+    view->SetNormalizedPosition(ScrollToPlace());
     // Else the way to the player would flash up, as from the list's end.
     RebuildLayout(Object());
     DriveToPlace();
@@ -161,40 +161,51 @@ MilestoneRow* MilestoneTrack::RowOf(const std::string& id) const {
     return widget ? widget->Object().Get<MilestoneRow>() : nullptr;
 }
 
-const Rectangle* MilestoneTrack::PlayersPlace() const {
+std::optional<Rect> MilestoneTrack::PlayersPlace() const {
     const MilestoneRow* row = RowOf(m_next);
-    return row ? row->player.Get() : nullptr;
+    return row ? std::optional(row->player->ScreenRect()) : std::nullopt;
 }
 
-const Rectangle* MilestoneTrack::RewardsPlace() const {
-    const auto row = std::ranges::find_if(*this, [this](const TrackRow& each) { return m_claims.IsWaiting(each.id); });
-    const MilestoneRow* widget = row == end() ? nullptr : RowOf(row->id);
-    return widget ? widget->Object().Get<Rectangle>() : nullptr;
+std::optional<Rect> MilestoneTrack::RewardsPlace() const {
+    // Title and goal lie over the rest.
+    const float covered = view->content->Object().Get<Group>()->padding.Total().y * Canvas::UnitScale();
+    const float room = view->Object().Get<Rectangle>()->ScreenRect().height - covered;
+    std::optional<Rect> place;
+    for (const TrackRow& each : *this) {
+        const MilestoneRow* row = m_claims.IsWaiting(each.id) ? RowOf(each.id) : nullptr;
+        if (!row) continue;
+        const Rect reward = row->Object().Get<Rectangle>()->ScreenRect();
+        const Rect all = place ? Rect::FromCorners(place->Low(), reward.High()) : reward;
+        if (place && all.height > room) break;
+        place = all;
+    }
+    return place;
 }
 
-// Whoever can't leave without a reward has it before him, or a way back to it.
-const Rectangle* MilestoneTrack::PlaceToSee() const {
-    const Rectangle* reward = MayLeave() ? nullptr : RewardsPlace();
-    return reward ? reward : PlayersPlace();
+// Whoever can't leave without his rewards has them before him, or a way back to them.
+std::optional<Rect> MilestoneTrack::PlaceToSee() const {
+    const std::optional<Rect> rewards = MayLeave() ? std::nullopt : RewardsPlace();
+    return rewards ? rewards : PlayersPlace();
+}
+
+Vector2 MilestoneTrack::ScrollToPlace() const {
+    const std::optional<Rect> place = PlaceToSee();
+    return place ? ScrollUtils::GetScrollToPlace(*place, *view) : Vector2();
 }
 
 void MilestoneTrack::ShowWays() {
-    const Rectangle* place = PlaceToSee();
     const Rect window = view->Object().Get<Rectangle>()->ScreenRect();
-    const float height = place ? place->ScreenRect().Center().y : window.Center().y;
+    const Rect place = PlaceToSee().value_or(window);
     const bool canScroll = m_player.User.IsMainTutorialDone();
-    toPlayerAbove->SetActive(canScroll && height > window.High().y);
-    toPlayerBelow->SetActive(canScroll && height < window.y);
+    toPlayerAbove->SetActive(canScroll && place.High().y > window.High().y);
+    toPlayerBelow->SetActive(canScroll && place.y < window.y);
 }
 
 void MilestoneTrack::GoToPlayer() {
     constexpr float kWay = 0.4f;
-    const Rectangle* place = PlaceToSee();
-    if (!place) return;
     TweenTo<float>(
         *this, [this] { return view->NormalizedPosition().y; },
-        [this](const float& position) { view->SetVerticalPosition(position); },
-        ScrollUtils::GetScrollToTarget(place, *view).y, kWay)
+        [this](const float& position) { view->SetVerticalPosition(position); }, ScrollToPlace().y, kWay)
         .SetEase(Ease::OutQuad);
 }
 

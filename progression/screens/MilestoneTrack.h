@@ -60,10 +60,12 @@ private:
     bool MayLeave() const;
     // None for a milestone that isn't shown.
     MilestoneRow* RowOf(const std::string& id) const;
-    const Rectangle* PlayersPlace() const;
-    // None when nothing waits.
-    const Rectangle* RewardsPlace() const;
-    const Rectangle* PlaceToSee() const;
+    // On the screen, as are the next two.
+    std::optional<Rect> PlayersPlace() const;
+    // Of all that waits, from the first one up, as far as it fits. None when nothing waits.
+    std::optional<Rect> RewardsPlace() const;
+    std::optional<Rect> PlaceToSee() const;
+    Vector2 ScrollToPlace() const;
 
     UserService& m_player = System<UserService>();
     MilestoneClaims& m_claims = System<MilestoneClaims>();

@@ -65,6 +65,20 @@ TEST_F(TracksScreen, TheRewardThatKeepsThePlayerIsBeforeHim) {
     EXPECT_EQ(Obstacle("Level 2/Collect"), "");
 }
 
+TEST_F(TracksScreen, AFewNewLevelsAreAllInView) {
+    world.screen.Resize({360, 640});
+    backend->player.XP = 1000;
+    Start();
+    Open(EResourcesType::XP);
+    const Rect title = world.FindObject("Title")->Get<Rectangle>()->ScreenRect();
+    for (const TrackRow& row : *world.FindAll<MilestoneTrack>().front()) {
+        if (!System<MilestoneClaims>().IsWaiting(row.id)) continue;
+        const Rect place = world.FindObject(row.id)->Get<Rectangle>()->ScreenRect();
+        EXPECT_LE(place.High().y, title.y) << row.id;
+        EXPECT_EQ(Obstacle(row.id + "/Collect"), "");
+    }
+}
+
 TEST_F(TracksScreen, RowsNameAllThatTheirMilestoneBrings) {
     Start();
     NewMilestoneContent milestone;

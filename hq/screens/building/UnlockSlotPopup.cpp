@@ -5,6 +5,7 @@
 #include "core/audio/SoundManager.h"
 #include "engine/base/EnumNames.h"
 #include "engine/scene/ComponentClass.h"
+#include "hq/rules/CardLists.h"
 #include "hq/screens/BuildingLook.h"
 #include "player/money/SlotPurchase.h"
 #include "player/record/UserService.h"
@@ -22,6 +23,12 @@ const Currency& PriceOf(const UnlockSlot& offer) {
     return System<UserService>().BuildingSlotPrices.at(offer.building).at(offer.place);
 }
 
+bool HasCardFor(const UnlockSlot& offer) {
+    return std::ranges::any_of(System<DepartmentSlots>().SlotsOf(offer.building), [&](const DepartmentSlot* slot) {
+        return slot->place == static_cast<int32_t>(offer.place) && !CardLists::ForSlot(*slot).empty();
+    });
+}
+
 } // namespace
 
 void UnlockSlotPopup::Show(const UnlockSlot& offer) {
@@ -29,6 +36,7 @@ void UnlockSlotPopup::Show(const UnlockSlot& offer) {
     mainImage->picture = BuildingLook::Model(offer.building);
     title->SetKey("Documentation.Unlock_Title");
     mainText->SetKey("Documentation.Unlock_Text1", System<Texts>().Get(name));
+    noCardYet->Object().SetActive(!HasCardFor(offer));
     SetPrice(*confirmButtonText, PriceOf(offer));
     confirmButton->SetListener(*this, [offer] { BuyNewSlot(offer); });
     System<AnalyticsService>().RecordEvent(GameEventFactory::PurchasePopup("Slot", PriceOf(offer)));

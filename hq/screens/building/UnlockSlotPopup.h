@@ -16,7 +16,10 @@ class UnlockSlotPopup : public PopupFor<UnlockSlot> {
 public:
     void Show(const UnlockSlot& offer) override;
     void CancelSlotPurchase();
-    DERIVED_MEMBERS(PopupInfo)
+
+    // Warns whoever would pay for an empty slot.
+    Ref<Label> noCardYet;
+    DERIVED_MEMBERS(PopupInfo, noCardYet)
     DERIVED_OPERATIONS(PopupInfo, CancelSlotPurchase)
 
 private:

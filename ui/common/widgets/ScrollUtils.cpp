@@ -9,13 +9,9 @@ Vector2 PointOf(const Rectangle& rectangle, bool useCenter) {
     return {place.x + place.width * pivot.x, place.y + place.height * pivot.y};
 }
 
-} // namespace
-
-Vector2 GetScrollToTarget(const Rectangle* target, const ScrollView& scroll, bool useCenter) {
-    if (!target) return {};
-    const auto& view = *scroll.Object().Get<Rectangle>();
-    const Vector2 way = PointOf(*target, useCenter) - PointOf(view, useCenter);
-    const Vector2 hidden = scroll.content->ScreenRect().Size() - view.ScreenRect().Size();
+// At which the view has moved that far over its content.
+Vector2 PositionAfter(Vector2 way, const ScrollView& scroll) {
+    const Vector2 hidden = scroll.content->ScreenRect().Size() - scroll.Object().Get<Rectangle>()->ScreenRect().Size();
     const auto move = [&](float position, bool isFree, float distance, float room) {
         // Content that fits stays where it is.
         if (!isFree || room <= 0) return position;
@@ -24,6 +20,17 @@ Vector2 GetScrollToTarget(const Rectangle* target, const ScrollView& scroll, boo
     };
     const Vector2 now = scroll.NormalizedPosition();
     return {move(now.x, scroll.isHorizontal, way.x, hidden.x), move(now.y, scroll.isVertical, way.y, hidden.y)};
+}
+
+} // namespace
+
+Vector2 GetScrollToTarget(const Rectangle* target, const ScrollView& scroll, bool useCenter) {
+    if (!target) return {};
+    return PositionAfter(PointOf(*target, useCenter) - PointOf(*scroll.Object().Get<Rectangle>(), useCenter), scroll);
+}
+
+Vector2 GetScrollToPlace(const Rect& place, const ScrollView& scroll) {
+    return PositionAfter(place.Center() - scroll.Object().Get<Rectangle>()->ScreenRect().Center(), scroll);
 }
 
 } // namespace torvane::ScrollUtils
