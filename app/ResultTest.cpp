@@ -20,6 +20,7 @@
 #include "race/entry/rules/Tickets.h"
 #include "race/entry/screens/CarChoice.h"
 #include "race/entry/screens/FinishCameraView.h"
+#include "race/entry/screens/RaceResultPanel.h"
 #include "race/entry/screens/Rewards.h"
 #include "race/model/RaceModel.h"
 #include "race/model/RaceTicket.h"
@@ -100,6 +101,24 @@ TEST_F(RankedRaces, PointAtOneTabAtATime) {
         return false;
     });
     EXPECT_EQ(lights, 1);
+}
+
+TEST_F(RankedRaces, SayWhatHasCostTheDuel) {
+    System<Settings>().SetInt("FirstTime_TeamStatsTab", 0);
+    Press("PlayButton", 30);
+    Press("Highest/Race");
+    StartPlayedRace(*this);
+    RaceModel& model = System<RaceModel>();
+    const PlayerModel& player = System<PlayerModel>();
+    for (RacePlayer& team : model.Participants) {
+        if (team.Id != player.OpponentId) continue;
+        team.Cars = player.Cars;
+        team.Upgrades.clear();
+    }
+    for (const int car : model.race.playerCars) model.race.tires[car].tireDegradation = 0;
+    EndPlayedRace(*this, false);
+    WaitUntil([this] { return world.FindObject("GuideMessage(Clone)") != nullptr; }, "the reason", 30);
+    EXPECT_FALSE(world.Find<RaceResultPanel>()->teamStats->IsPlayersTeamWeaker());
 }
 
 TEST_F(RankedRaces, BringWhatTheirScreensSay) {

@@ -237,7 +237,9 @@ void RaceResultPanel::FirstTimeTeamStatsTab() {
         };
         Explain("SECONDRACE_TEAM_STATS_EXPLANATION", goOn, talk.advice);
     });
-    if (teamTab->isOn || !teamStats->IsPlayersTeamWeaker()) return;
+    // Cards that are as good leave him wondering, unless he hears what it was.
+    const bool hasSomethingToLearn = teamStats->IsPlayersTeamWeaker() || !talk.invitation.empty();
+    if (teamTab->isOn || !hasSomethingToLearn) return;
     BlockStrategyTabInteractability(AskToOpen("SECONDRACE_TEAM_STATS", *teamTab, talk.invitation));
 }
 
