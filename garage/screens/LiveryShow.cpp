@@ -8,6 +8,7 @@
 #include "garage/screens/CarSelectionCamera.h"
 #include "garage/screens/GaragePodium.h"
 #include "garage/screens/ShownCar.h"
+#include "player/record/KnownCard.h"
 #include "ui/common/home/MainMenuController.h"
 
 namespace torvane {
@@ -49,6 +50,9 @@ void LiveryShow::HearLivery(const OnNewLiveryAcquired& news) {
         return;
     }
     car->FadeToLivery(news.liveryId, CarLiverySwapper::kPurchaseSeconds);
+    const CarName name = NameOf(*FindKnownCard(carId), news.liveryId);
+    make->SetText(name.make);
+    model->SetText(name.model);
     m_hold = System<HomeStage>().Take();
     ShowStage(true);
     newLiveryAcquired->Play();

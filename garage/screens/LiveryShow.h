@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/scene/motion/Timeline.h"
+#include "engine/ui/Label.h"
 #include "player/money/CarLiveries.h"
 #include "ui/common/HomeStage.h"
 
@@ -15,7 +16,10 @@ public:
     Ref<Timeline> newLiveryAcquired;
     // The texts, and what catches the touches.
     Ref<SceneObject> stage;
-    MEMBERS(newLiveryAcquired, stage)
+    // The car's name, and which of its liveries it is.
+    Ref<Label> make;
+    Ref<Label> model;
+    MEMBERS(newLiveryAcquired, stage, make, model)
 
 private:
     void HearLivery(const OnNewLiveryAcquired& news);
