@@ -10,9 +10,11 @@
 #include "engine/base/Log.h"
 #include "engine/device/AnalyticsClient.h"
 #include "engine/platform/Settings.h"
+#include "garage/screens/MainViewCarManager.h"
 #include "onboarding/screens/TutorialGuide.h"
 #include "player/races/RaceMemory.h"
 #include "player/record/UserService.h"
+#include "race/entry/rules/RaceCar.h"
 #include "race/hud/top/RaceOptionsMenu.h"
 #include "race/model/RaceModel.h"
 #include "race/view/RacingCamera.h"
@@ -64,6 +66,9 @@ TEST_F(FirstRace, LeadsHomeWithoutABackend) {
     EXPECT_EQ(player.User.GetCurrency(Currency::Type::Cash), 206000) << "whatever it has paid";
     EXPECT_EQ(player.User.XP, 0);
     EXPECT_FALSE(world.scenes.IsLoaded("RaceResults"));
+    const CarLiverySwapper* car = System<MainViewCarManager>().FindCar(kFirstCar);
+    ASSERT_NE(car, nullptr);
+    EXPECT_EQ(car->CurrentLivery(), kFirstLivery) << "as it has raced";
 
     // Nothing of it is kept before he has his team.
     System<IdleManager>().RestartApp();

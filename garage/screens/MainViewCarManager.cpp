@@ -5,6 +5,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/motion/ObjectMotion.h"
 #include "garage/screens/ShownCar.h"
+#include "race/entry/rules/RaceCar.h"
 
 namespace torvane {
 
@@ -15,6 +16,8 @@ void MainViewCarManager::OnStarted() { System<EventService>().AddListener(*this,
 void MainViewCarManager::OnEnabled() {
     CreateCarModel();
     for (const auto& [id, car] : m_cars) Dress(*car, id);
+    // Until he has a car of his own, the one that he has raced stands there as it raced.
+    if (System<GarageManager>().CarsAtHome().empty()) m_cars.at(kFirstCar)->SwapLiveryById(kFirstLivery);
 }
 
 int32_t MainViewCarManager::CarOn(const SceneObject& spot) const {
@@ -33,9 +36,7 @@ void MainViewCarManager::HearCar(const OnItemStateChanged& news) {
 
 std::vector<int32_t> MainViewCarManager::WantedCars() const {
     std::vector<int32_t> cars = System<GarageManager>().CarsAtHome();
-    // Lent to him for the first races, until he has a car of his own.
-    constexpr int32_t kLentCar = 1014;
-    if (cars.empty()) return {kLentCar};
+    if (cars.empty()) return {kFirstCar};
     if (cars.size() > carAnchors.size()) cars.resize(carAnchors.size());
     return cars;
 }
