@@ -68,6 +68,7 @@ int32_t& QueueSystemResources::ShownOf(EResourcesType type) const {
 void QueueSystemResources::OnStarted() {
     BeginWith(System<ShownResources>().recordNumber != m_player.RecordNumber());
     System<EventService>().AddListener(*this, &QueueSystemResources::HearCurrencyChanged);
+    System<UserInterface>().pressed.Add(*this, [this](const SceneObject& button) { m_pressed = &button; });
 }
 
 void QueueSystemResources::BeginWith(bool isNewRecord) {
@@ -311,6 +312,14 @@ void QueueSystemResources::ShowCost(EResourcesType type, int32_t amount) {
     text.SetText(Format("-{0} <sprite name={1}>", LocalizationHelpers::GetNumberFormated(int64_t{amount}), icon));
     MoveTo(place, place.position + Vector2{0, 100}, kSeconds);
     FadeTo(text, 0, kSeconds).OnComplete([&shown] { Destroy(shown); });
+    StartRoutine(EndWithButton(shown));
+}
+
+// What lies behind a closed popup has cost nothing.
+Routine QueueSystemResources::EndWithButton(Ref<SceneObject> shown) const {
+    const Ref<const SceneObject> button = m_pressed;
+    co_await Until([=] { return !shown || !button || !button->IsActive(); });
+    if (shown) Destroy(*shown);
 }
 
 } // namespace torvane

@@ -71,6 +71,7 @@ private:
     void Land(EResourcesType type);
     void ShowSum(EResourcesType type, int32_t amount);
     void ShowCost(EResourcesType type, int32_t amount);
+    Routine EndWithButton(Ref<SceneObject> shown) const;
     bool IsMoving() const;
     bool IsSumShown() const;
     int32_t ActualOf(EResourcesType type) const;
@@ -83,6 +84,8 @@ private:
     std::deque<EResourcesType> m_queue;
     // Whether the others know that the gauge stands.
     std::array<bool, kKinds> m_isTold{};
+    // The button pressed last.
+    Ref<const SceneObject> m_pressed;
     // Where the icons of the gain begin.
     Vector3 m_from;
     size_t m_nextPath = 0;
