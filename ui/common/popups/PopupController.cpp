@@ -75,6 +75,8 @@ PopupInfo* PopupController::Open(const PopupRequest& request) {
     m_isNextDue = false;
     m_openedPanel = request.layout;
     m_openedPopup = popup;
+    m_openedRequest = request;
+    m_left.reset();
     System<HomeStage>().popup = popup;
     m_quitted = nullptr;
     popup->isFullscreen ? ShowFullscreen(*popup) : ShowFramed(*popup);
@@ -88,7 +90,7 @@ PopupInfo* PopupController::Open(const PopupRequest& request) {
 
 void PopupController::OpenAbove(const PopupRequest& request, int order) {
     if (m_openedPopup) {
-        m_below = {m_openedPanel, m_openedPopup, std::move(m_quitted)};
+        m_below = {m_openedPanel, m_openedPopup, std::move(m_quitted), m_openedRequest};
         if (!m_openedPopup->isFullscreen) m_openedPopup->Object().SetActive(false);
     }
     Open(request);
@@ -103,6 +105,7 @@ void PopupController::ReturnToPopupBelow() {
     m_openedPanel = m_below->panel;
     m_openedPopup = m_below->popup;
     m_quitted = std::move(m_below->quitted);
+    m_openedRequest = std::move(m_below->request);
     m_below.reset();
     System<HomeStage>().popup = m_openedPopup;
     if (!m_openedPopup->isFullscreen) ShowFramed(*m_openedPopup);
@@ -147,6 +150,8 @@ void PopupController::CloseAll() {
     if (canvas->Object().IsSelfActive()) m_leftInFrame = World::Current().clock.FrameCount();
     m_openedPanel.clear();
     m_openedPopup = {};
+    m_openedRequest.reset();
+    m_left.reset();
     System<HomeStage>().popup = {};
     m_quitted = nullptr;
     m_below.reset();
@@ -170,11 +175,24 @@ void PopupController::ExitPopup() {
 }
 
 void PopupController::LeaveFor(const PopupRequest& request) {
+    std::optional<PopupRequest> left = std::move(m_left);
     if (!m_openedPanel.empty()) {
         CloseAll();
         System<SoundManager>().PlaySoundCancel();
     }
     Open(request);
+    // One that has nothing to say has closed itself.
+    if (!m_openedPanel.empty()) m_left = std::move(left);
+}
+
+void PopupController::LeaveForAWhile(const PopupRequest& request) {
+    if (!m_left) m_left = m_openedRequest;
+    LeaveFor(request);
+}
+
+void PopupController::GoBack() {
+    if (m_left) AddPopupFirst(*m_left);
+    ClosePopup();
 }
 
 void PopupController::Quit() {

@@ -28,6 +28,10 @@ public:
     void ExitPopup();
     // If one is open it gives way to that one; those that wait come later.
     void LeaveFor(const PopupRequest& request);
+    // The same for a while: GoBack leads from there to the one that has given way.
+    void LeaveForAWhile(const PopupRequest& request);
+    // Closes what is open. Without another one to return to it is like any close.
+    void GoBack();
     static bool HasLayout(const std::string& layout);
 
     void AddPopupToQueue(PopupRequest request) { _popupQueue.push_back({.request = std::move(request)}); }
@@ -111,12 +115,16 @@ private:
         std::string panel;
         Ref<PopupInfo> popup;
         std::function<void()> quitted;
+        std::optional<PopupRequest> request;
     };
 
     Queue _popupQueue;
     std::string m_openedPanel;
     Ref<PopupInfo> m_openedPopup;
     std::function<void()> m_quitted;
+    std::optional<PopupRequest> m_openedRequest;
+    // Has given way for a while.
+    std::optional<PopupRequest> m_left;
     // While another one is open above it.
     std::optional<Opened> m_below;
     // The last popup has closed, or the queue was asked for.

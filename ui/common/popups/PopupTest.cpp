@@ -177,6 +177,24 @@ TEST_F(Popups, OneThatTakesAnothersPlaceStaysInItsDark) {
     EXPECT_EQ(dark.color.a, 0);
 }
 
+// What he lacks the money for is there again once he has bought some, also by way of another popup.
+TEST_F(Popups, OneThatGivesWayForAWhileComesBack) {
+    popups().AddPopupToQueue("Whole");
+    popups().Open(Greeting{"you"});
+    popups().LeaveForAWhile("First");
+    popups().LeaveFor("Second");
+    popups().GoBack();
+    world.Advance(0.02);
+    EXPECT_EQ(popups().OpenedPanel(), "Greeting");
+    popups().LeaveForAWhile("First");
+    popups().ClosePopup();
+    world.Advance(0.02);
+    EXPECT_EQ(popups().OpenedPanel(), "Whole") << "he has thought better of it";
+    popups().GoBack();
+    world.Advance(0.02);
+    EXPECT_EQ(popups().OpenedPanel(), "");
+}
+
 TEST_F(Popups, TheQuitButtonsListenerGoesWithItsPopup) {
     int quits = 0;
     const auto openAndQuit = [&](bool listens) {

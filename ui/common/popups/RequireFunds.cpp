@@ -14,7 +14,8 @@ bool Require(const Currency& price, std::string item, const PopupRequest& forTok
     if (economy.CanPay(price)) return true;
     System<AnalyticsService>().RecordEvent(GameEventFactory::NotEnoughCurrency(std::move(item)));
     const bool isInTokens = price.CurrencyType == Currency::Type::Tradetoken;
-    System<PopupController>().LeaveFor(isInTokens ? forTokens : NotEnoughCurrency{.missing = economy.Missing(price)});
+    System<PopupController>().LeaveForAWhile(isInTokens ? forTokens
+                                                        : NotEnoughCurrency{.missing = economy.Missing(price)});
     return false;
 }
 

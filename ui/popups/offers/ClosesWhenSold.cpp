@@ -11,7 +11,7 @@ void ClosesWhenSold::OnEnabled() {
 }
 
 void ClosesWhenSold::Close(const std::string& sold) const {
-    if (sold == product && Object().IsActive()) System<PopupController>().ClosePopup();
+    if (sold == product && Object().IsActive()) System<PopupController>().GoBack();
 }
 
 } // namespace torvane

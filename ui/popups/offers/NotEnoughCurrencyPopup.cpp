@@ -47,7 +47,7 @@ void NotEnoughCurrencyPopup::OnEnabled() {
 
 void NotEnoughCurrencyPopup::HearMoney(const OnCurrencyChanged& news) {
     const bool isEnough = news.type == m_wanted.CurrencyType && news.newAmount >= m_wanted.Value;
-    if (isEnough && Object().IsActive()) System<PopupController>().ClosePopup();
+    if (isEnough && Object().IsActive()) System<PopupController>().GoBack();
 }
 
 void NotEnoughCurrencyPopup::OnDisabled() {

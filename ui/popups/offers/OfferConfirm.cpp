@@ -19,7 +19,7 @@ void BindPurchase(PopupInfo& popup, const ShopItemData& offer) {
     if (offer.IsIAP()) return BindProduct(*popup.confirmButton, offer.IapItemId());
     popup.confirmButton->SetListener(popup, [offer] {
         if (!OfferTap::CanPay(offer)) return;
-        System<PopupController>().ClosePopup();
+        System<PopupController>().GoBack();
         Forget(OfferTap::Buy(offer));
     });
 }
