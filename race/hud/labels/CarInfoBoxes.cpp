@@ -1,6 +1,7 @@
 #include "race/hud/labels/CarInfoBoxes.h"
 
 #include "core/config/DebugOptions.h"
+#include "core/locale/LocalizationHelpers.h"
 #include "engine/scene/ComponentClass.h"
 #include "race/model/RaceTicket.h"
 #include "race/model/TireLook.h"
@@ -106,7 +107,8 @@ void CarInfoBoxes::HearGap(const OnReachedCarGapSector& event) {
     Label& text = *m_signs[static_cast<size_t>(event.indexCar)].gap->text;
     if (place <= 0 || place >= race.CarCount) return text.SetText("");
     const float ahead = race.progress[race.ranking.aiPosition[place - 1]].carGap;
-    text.SetText("+" + ToText(m_model.ShownTime(std::max(event.carGap - ahead, 0.0f)), "F1"));
+    const float gap = m_model.ShownTime(std::max(event.carGap - ahead, 0.0f));
+    text.SetText("+" + LocalizationHelpers::GetNumberFormated(gap, "F1"));
 }
 
 void CarInfoBoxes::OnLateFrame() {
