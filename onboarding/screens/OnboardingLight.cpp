@@ -32,8 +32,10 @@ void OnboardingLight::Follow(const SceneObject& control, bool hasHand) {
     m_control = control.Get<Rectangle>();
     hand->Object().SetActive(hasHand);
     m_beamColor = beam->bottomColor.value_or(beam->color);
-    // It leans like the control.
+    // It leans like the control, or like the buttons of a group.
     Outline outline = m_control->outline;
+    const Rectangle* first = control.Children().empty() ? nullptr : control.Children().front()->Get<Rectangle>();
+    if (outline.shape == Shape::Box && first) outline = first->outline;
     if (outline.shape == Shape::Box) outline = {Shape::Slant, 8};
     for (const auto& part : {glow, plate, frame}) part->Object().Get<Rectangle>()->outline = outline;
     TakePlace();
@@ -74,8 +76,9 @@ void OnboardingLight::TakePlace() {
 
 void OnboardingLight::Move() const {
     constexpr double kPeriod = 0.9;
-    constexpr float kNear = 12;
-    constexpr float kFar = 22;
+    // What stands beside the control stays in view.
+    constexpr float kNear = 4;
+    constexpr float kFar = 12;
     constexpr float kReach = 40;
     const double phase = std::fmod(World::Current().clock.UnscaledTime(), kPeriod) / kPeriod;
     const auto swing = static_cast<float>(std::sin(phase * std::numbers::pi));
