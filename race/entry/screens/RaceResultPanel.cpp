@@ -46,9 +46,10 @@ struct TeamsTalk {
     std::string advice;
 };
 
-TeamsTalk TalkOf(DefeatCause cause) {
+TeamsTalk TalkOf(const RaceOutcome& race, bool isWon) {
     using LocalizationHelpers::Localize;
-    switch (cause) {
+    if (isWon) return {Localize("Onboarding.WonAsTheWeaker"), {}};
+    switch (FindDefeatCause(race)) {
         case DefeatCause::Strength: return {};
         case DefeatCause::WornTyres:
             return {Localize("Onboarding.LostByTyres"), Localize("Onboarding.LostByTyresAdvice")};
@@ -228,7 +229,7 @@ void RaceResultPanel::StrategyTabTutorial() {
 
 void RaceResultPanel::FirstTimeTeamStatsTab() {
     if (!NeedsToKnow(kKnowsTeams)) return;
-    const TeamsTalk talk = TalkOf(m_gains.isWon ? DefeatCause::Strength : FindDefeatCause(m_race));
+    const TeamsTalk talk = TalkOf(m_race, m_gains.isWon);
     teamTab->changed.Add(*this, [this, talk](bool isOn) {
         if (!isOn || !NeedsToKnow(kKnowsTeams) || !System<Settings>().FirstTime(kKnowsTeams)) return;
         const auto goOn = [this] {
