@@ -183,9 +183,9 @@ Routine VersusScreen::EndSequence() {
     co_await Seconds(0.12);
     FadeTo(*flash, 0, 1.5f);
     co_await Seconds(0.8);
-    // Time to look at the cars, and to take another one.
+    // Time to look at the cars, and to take another one. Whoever has one only may still be reading about the circuit.
     float delay = cars->Count() == 1 ? acceptedDelay : 0;
-    while (delay < acceptedDelay) {
+    while (delay < acceptedDelay || detailsPanel->IsActive()) {
         co_await NextFrame();
         delay += World::Current().clock.FrameTime();
         if (IsTouched() || detailsPanel->IsActive()) delay = 0;
