@@ -26,6 +26,8 @@ struct CarOrders {
     bool enterPitStop = false;
     TireType tireChosen = TireType::Soft;
 
+    // The lap, from 0, at whose end it came in. Some boxes lie behind the line, where the next one has begun.
+    int pitLap = 0;
     bool stoppedAtPitStop = false;
     // Its team-mate is still in the box.
     bool stoppedBeforePitStop = false;

@@ -151,6 +151,16 @@ TEST_F(DriversTest, StopOneAfterTheOtherAndComeBackOnNewTires) {
     EXPECT_EQ(m_race->ranking.aiPosition[2] + m_race->ranking.aiPosition[3], 1) << "a stop costs time";
 }
 
+TEST_F(DriversTest, StopAfterTheLapInWhichTheyCameIn) {
+    const CarOrders& orders = m_race->orders[0];
+    OnSwitchPitStop(*m_race, 0, true);
+    while (!m_race->cars[0].pitstop && m_race->time < 120) RaceSimulator(*m_race).Update();
+    // Their box lies behind the line.
+    ++m_race->progress[0].currentLapNb;
+    while (!orders.stoppedAtPitStop && m_race->time < 120) RaceSimulator(*m_race).Update();
+    EXPECT_THAT(orders.racingTiresUsedLap, ElementsAre(-1, 0));
+}
+
 TEST_F(DriversTest, PullOutWhenNobodyComesBy) {
     const int car = 2;
     OnSwitchPitStop(*m_race, car, true);

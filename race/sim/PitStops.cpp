@@ -74,6 +74,7 @@ void CheckMustPitStop(Race& race, int car) {
 void EnterPits(Race& race, int car) {
     CarProgress& progress = race.progress[car];
     race.orders[car].enterPitStop = false;
+    race.orders[car].pitLap = progress.currentLapNb;
     progress.progressDistance = race.track->Line(2).m_samplingPoints[race.track->PitEntrancePointIndex()].distance;
     progress.racingLine = 2;
     race.cars[car].pitstop = true;
@@ -109,12 +110,11 @@ void ArriveAtGarage(Race& race, int car) {
 
 void ChangeTires(Race& race, int car) {
     CarOrders& orders = race.orders[car];
-    const int lap = race.progress[car].currentLapNb;
     race.progress[car].tireProgressDistance = 0;
-    race.tires[car].SelectTire(race.rules, orders.tireChosen, lap);
+    race.tires[car].SelectTire(race.rules, orders.tireChosen, orders.pitLap);
     race.tires[car].distanceReached = 0;
     orders.racingTiresUsed.push_back(orders.tireChosen);
-    orders.racingTiresUsedLap.push_back(lap);
+    orders.racingTiresUsedLap.push_back(orders.pitLap);
     orders.mustPitstop.assign(orders.mustPitstop.size(), false);
     orders.mustPitstopIndex = 0;
     race.reliability[car].RestoreCarFlat(race.rules.tuning);
