@@ -188,8 +188,6 @@ TEST_F(Cards, LiveriesHaveOnePriceEach) {
     EXPECT_EQ(prices.GetPriceDataOf(100801, catalogue).Price, 150);
     EXPECT_EQ(prices.GetPriceDataOf(100802, catalogue).Price, 200);
     EXPECT_TRUE(prices.IsSpecialLivery(101504, catalogue));
-    EXPECT_EQ(prices.GetFeaturedLivery({}, catalogue)->first, 100801);
-    EXPECT_FALSE(prices.GetFeaturedLivery({100801}, catalogue));
 
     CarModel cars;
     cars.Add({.Id = 1014, .Liveries = {101401, 101402, 101403, 101404, 101405}});

@@ -2,7 +2,7 @@
 
 #include "cards/items/DatabaseService.h"
 #include "core/content/RacingContent.h"
-#include "engine/base/Contains.h"
+#include "core/kinds/LiveryId.h"
 #include "engine/base/FindIn.h"
 #include "engine/base/Format.h"
 #include "engine/base/LetterCase.h"
@@ -16,7 +16,7 @@ const std::map<int32_t, std::string> kStoreProducts{{101504, "com.vxm.torvane.li
 } // namespace
 
 PriceData LiveryPrices::GetPriceDataOf(int32_t liveryId, const DatabaseService& catalogue) const {
-    const auto card = catalogue.GetItemFromInternalDB(CarOf(liveryId));
+    const auto card = catalogue.GetItemFromInternalDB(CarOfLivery(liveryId));
     const auto& discounts = m_prices._liveryDiscounts.entries;
     const auto* discount = FindIn(discounts, liveryId, &std::pair<int32_t, PriceData>::first);
     if (discount && card) return discount->second;
@@ -26,15 +26,6 @@ PriceData LiveryPrices::GetPriceDataOf(int32_t liveryId, const DatabaseService& 
     if (!card) throw std::out_of_range(Format("Livery {0} belongs to no car", liveryId));
     const int32_t price = m_prices._liveryPricesByCategory.at(static_cast<size_t>(card->gTcategory));
     return PriceData{.OriginalPrice = price, .Price = price};
-}
-
-std::optional<std::pair<int32_t, PriceData>> LiveryPrices::GetFeaturedLivery(const std::vector<int32_t>& ownedLiveries,
-                                                                             const DatabaseService& catalogue) const {
-    if (m_prices._liveryDiscounts.entries.empty()) return std::nullopt;
-    const auto& [liveryId, price] = m_prices._liveryDiscounts.entries.front();
-    const bool isOwned = Contains(ownedLiveries, liveryId);
-    if (isOwned || !catalogue.GetItemFromInternalDB(CarOf(liveryId))) return std::nullopt;
-    return std::pair(liveryId, price);
 }
 
 bool LiveryPrices::IsLiveryAvailable(int32_t liveryId, const CarModel& cars, DateTime now,
@@ -47,8 +38,8 @@ bool LiveryPrices::IsLiveryAvailable(int32_t liveryId, const CarModel& cars, Dat
                        return EqualsIgnoringCase(name, "All") || EqualsIgnoringCase(name, store);
                    });
     }
-    if (!cars.Exists(CarOf(liveryId))) return false;
-    const std::vector<int32_t> liveries = cars.Get(CarOf(liveryId)).Liveries;
+    if (!cars.Exists(CarOfLivery(liveryId))) return false;
+    const std::vector<int32_t> liveries = cars.Get(CarOfLivery(liveryId)).Liveries;
     return std::ranges::find(liveries, liveryId) - liveries.begin() < std::min<ptrdiff_t>(2, std::ssize(liveries));
 }
 

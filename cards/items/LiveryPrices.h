@@ -2,24 +2,17 @@
 #include "backend/client/records/LiveryPricesStruct.h"
 #include "core/content/CarModel.h"
 
-#include <optional>
-
 namespace torvane {
 
 class DatabaseService;
 
-// What every livery costs and who may have it. A livery's id begins with the four digits of its car.
+// What every livery costs and who may have it.
 class LiveryPrices {
 public:
     LiveryPrices() = default;
     explicit LiveryPrices(LiveryPricesStruct prices) : m_prices(std::move(prices)) {}
 
-    static constexpr int32_t CarOf(int32_t liveryId) { return liveryId / 100; }
-
     PriceData GetPriceDataOf(int32_t liveryId, const DatabaseService& catalogue) const;
-    // The livery to advertise: the first one on discount, unless the player has it.
-    std::optional<std::pair<int32_t, PriceData>> GetFeaturedLivery(const std::vector<int32_t>& ownedLiveries,
-                                                                   const DatabaseService& catalogue) const;
     // May be shown and bought now. Of those that no store has for itself, these are a car's first two.
     bool IsLiveryAvailable(int32_t liveryId, const CarModel& cars, DateTime now, std::string_view store) const;
     // None for a livery that every store has.
