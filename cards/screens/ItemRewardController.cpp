@@ -17,7 +17,7 @@ void ItemRewardController::SetItem(std::shared_ptr<Item> shown) {
     baseParent->SetActive(!isCar && !IsJoker());
     blueprintParent->SetActive(isCar || IsJoker());
     stats->Object().SetActive(!isCar && !IsJoker());
-    progress->Object().SetActive(false);
+    progress->Object().SetActive(isCar);
     newLabel->SetActive(false);
     equippedLabel->SetActive(false);
     if (isCar || IsJoker()) {
@@ -40,6 +40,7 @@ void ItemRewardController::SetCount(int32_t count) {
 
 void ItemRewardController::ShowBuilt(int32_t blueprints) {
     face->ShowBuilt(*item, static_cast<float>(blueprints), item->CardThreshold);
+    if (item->ItemType() == InventoryItem::CAR) progress->ShowOnTheWay(*item, blueprints);
 }
 
 void ItemRewardController::CountUp() { StartRoutine(Count()); }
@@ -75,6 +76,7 @@ void ItemRewardController::ShowCount(int32_t count) {
 void ItemRewardController::FinishCount() {
     m_isCounting = false;
     ShowCount(CardValue);
+    if (item->ItemType() == InventoryItem::CAR) progress->Show(*item);
     countParent->SetActive(true);
     newLabel->SetActive(IsNewlyUnlocked);
     equippedLabel->SetActive(!IsNewlyUnlocked && item->IsUsed && item->ItemType() != InventoryItem::CAR);

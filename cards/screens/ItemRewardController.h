@@ -16,7 +16,7 @@ public:
     // Copies received: hidden until they are counted up.
     void SetCount(int32_t count);
     void CountUp();
-    // In place of its stats, how far it is to its next level.
+    // In place of its stats, how far it is to its next level. Cars have no stats here, and show it from the start.
     void ShowProgressBarForItem();
 
     void OnDisabled() override;
@@ -45,7 +45,7 @@ private:
     Routine Count();
     void ShowCount(int32_t count);
     void FinishCount();
-    // A car grows with its blueprints.
+    // A car grows with its blueprints, and its bar with it.
     void ShowBuilt(int32_t blueprints);
 
     std::shared_ptr<Item> item;
