@@ -6,7 +6,7 @@ namespace torvane {
 
 bool SignInRewards::IsDue() const {
     const User& user = m_player.User;
-    return user.IsMainTutorialDone() && user.hYAuthentified && !m_player.Part<SignInMemory>().HasCollectedSignInRewards;
+    return user.IsMainTutorialDone() && user.hYAuthentified && IsPromised();
 }
 
 Task<bool> SignInRewards::GrantReward() {

@@ -16,6 +16,8 @@ public:
     static constexpr int32_t kCredits = 100;
     static constexpr const char* kBooster = "GOLD";
 
+    // He hasn't had it yet.
+    bool IsPromised() const { return !m_player.Part<SignInMemory>().HasCollectedSignInRewards; }
     // At an arrival at the headquarters, once its popups have gone. False when nothing is due. When the booster's draw
     // fails all of it is still due at the next arrival.
     Task<bool> GrantReward();

@@ -2,6 +2,7 @@
 
 #include "cards/items/DatabaseService.h"
 #include "cards/items/ItemLevelingService.h"
+#include "cards/rules/SignInRewards.h"
 #include "core/kinds/LiveryId.h"
 #include "engine/device/RemoteConfiguration.h"
 #include "engine/scene/ComponentClass.h"
@@ -18,6 +19,7 @@
 #include "shop/rules/SpecialPacks.h"
 #include "shop/screens/AdStreakPopup.h"
 #include "shop/screens/ShopSpecialOffersSO.h"
+#include "ui/common/Pictures.h"
 #include "ui/common/home/BottomPanelController.h"
 #include "ui/common/home/TopPanelController.h"
 #include "ui/common/popups/PopupController.h"
@@ -50,6 +52,7 @@ bool SignInBanner::IsAvailable() const {
 }
 
 void SignInBanner::InitDisplayAndListeners() {
+    offerImage->picture = System<SignInRewards>().IsPromised() ? BoosterPicture(SignInRewards::kBooster) : emblem;
     button->AddListener(*this, [] { System<PopupController>().Open(OnlineSignIn{}); });
 }
 

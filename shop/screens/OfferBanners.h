@@ -9,7 +9,10 @@ namespace torvane {
 class SignInBanner : public Banner {
 public:
     bool IsAvailable() const override;
-    DERIVED_MEMBERS(Banner)
+
+    // In place of the reward, for whoever has had that.
+    std::shared_ptr<const Picture> emblem;
+    DERIVED_MEMBERS(Banner, emblem)
 
 protected:
     void InitDisplayAndListeners() override;

@@ -114,8 +114,7 @@ void PlayerProfileController::ShowConnection() {
     connectionPanel->SetActive(isDeviceOnly);
     disconnectionPanel->SetActive(!isDeviceOnly);
     pictureButton->isInteractable = isDeviceOnly;
-    // Only the first sign-in brings it.
-    const bool hasReward = !System<UserService>().Part<SignInMemory>().HasCollectedSignInRewards;
+    const bool hasReward = System<SignInRewards>().IsPromised();
     signInReward->picture = hasReward ? BoosterPicture(SignInRewards::kBooster) : nullptr;
     signInReward->Object().SetActive(hasReward);
     signInSign->SetActive(!hasReward);

@@ -44,8 +44,7 @@ void Promotions::OfferOne(bool isNewSeason) {
     if (offer(!m_user.IsRacePassActive(), "RacePassPopup") || offer(has(Kind::League), "LeaguePackPopup")) return;
     if (isNewSeason) {
         const auto signIn = System<BackendAuthenticationService>().GetFavoriteAuthentication();
-        // Its reward comes once.
-        const bool hasReward = !System<UserService>().Part<SignInMemory>().HasCollectedSignInRewards;
+        const bool hasReward = System<SignInRewards>().IsPromised();
         if (signIn == AuthenticationState::Device && hasReward) m_boot.AddPopupToBoot(SignIn::kLayout, P2);
         return m_boot.AddPopupToBoot("BatterySavingPopup", P3);
     }
