@@ -1,5 +1,6 @@
 #include "app/RankedRacesFixture.h"
 #include "app/WithoutShop.h"
+#include "app/preview/QuickStart.h"
 #include "backend/client/BackendContentService.h"
 #include "backend/client/content/BoosterContent.h"
 #include "cards/rules/PackQueue.h"
@@ -190,8 +191,7 @@ TEST_F(Climb, TwoWonRacesBringTwoBuildingsInEitherOrder) {
     for (const auto& [first, second] : {std::pair("Level 3", "Level 2"), std::pair("Level 2", "Level 3")}) {
         SCOPED_TRACE(first);
         for (const TimedEvent& job : System<TimedJobs>().GetTimedEvents("")) System<TimedJobs>().ClearEvent(job);
-        Player().User.XP = 0;
-        Player().Part<CareerMemory>().ReachedMilestones = {"Level 1"};
+        ReturnToFirstLevel();
         BeginWith(0);
         for (int race = 0; race < 2; ++race) {
             Race(true);
@@ -219,6 +219,7 @@ TEST_F(Climb, TwoWonRacesBringTwoBuildingsInEitherOrder) {
 }
 
 TEST_F(Climb, AWinLeadsUpALeagueWhoseWayPaysOnce) {
+    Player().User.XP = 0;
     BeginWith(480);
     Race(true);
     Collect();

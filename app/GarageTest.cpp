@@ -55,7 +55,10 @@ TEST_F(CarsAtHome, AreLeftByTheBackKeyWhichAsksNothingBeforeTheHomeItself) {
 }
 
 TEST(BeginnersHome, ShowsTheCarOfHisFirstRacesUntilHeHasOne) {
-    const PlayerAtHome home({.isBeginner = true});
+    PlayerAtHome home({.isBeginner = true});
+    PlayerAtHome::Player().Inventory.Items.clear();
+    PlayerAtHome::Player().Part<GarageMemory>().PurchasedCars.clear();
+    home.ComeHome();
     EXPECT_EQ(System<MainViewCarManager>().CarAt(0), kFirstCar);
     const auto& cars = System<DatabaseService>().GetAllCars();
     const int32_t own = cars[cars.front()->Id() == kFirstCar]->Id();

@@ -1,5 +1,6 @@
 #include "app/HomeFixture.h"
 #include "app/preview/NewPlayer.h"
+#include "app/preview/QuickStart.h"
 #include "core/time/GameClock.h"
 #include "engine/base/EnumNames.h"
 #include "engine/ui/Label.h"
@@ -40,6 +41,7 @@ protected:
         UserService& player = Player();
         player.User.SetCurrency(Currency::Cash(kCash));
         player.User.SetCurrency(Currency::Credits(kCredits));
+        ReturnToFirstLevel();
         GiveCards();
         player.RequestSaveUser();
         player.RequestSaveInventory();

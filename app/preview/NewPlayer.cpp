@@ -91,6 +91,7 @@ void NewPlayer::SkipLessons() {
     World& world = World::Current();
     Await("Accept");
     PassLessons();
+    GiveFirstTeam();
     world.scenes.Unload("Boot");
     WaitUntil([&] { return !world.scenes.IsLoaded("Boot"); }, "the end of the start");
     System<ChangeScene>().GoHome(false);

@@ -11,7 +11,7 @@ PlayerAtHome::PlayerAtHome(const Options& options)
     : Phone({.size = options.size, .language = options.language, .firstScene = ""}), m_options(options) {
     LoadGame();
     PassLessons();
-    if (!options.isBeginner) CollectSamples();
+    options.isBeginner ? GiveFirstTeam() : CollectSamples();
     ComeHome();
 }
 

@@ -4,21 +4,27 @@
 #include "backend/client/BackendClient.h"
 #include "cards/items/CardServices.h"
 #include "cards/items/DatabaseService.h"
+#include "cards/rules/BoosterDraws.h"
 #include "cards/rules/SignInRewards.h"
 #include "engine/device/RemoteConfiguration.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/Template.h"
 #include "garage/rules/GarageManager.h"
+#include "hq/rules/DepartmentSlots.h"
 #include "hq/rules/DriversIntegrity.h"
 #include "onboarding/rules/PostTutorialManager.h"
 #include "player/account/BackendAuthenticationService.h"
+#include "player/buildings/BuildingMemory.h"
 #include "player/money/Sponsorship.h"
+#include "player/progress/CareerMemory.h"
 #include "player/progress/LeagueMilestones.h"
 #include "player/progress/LevelMilestones.h"
+#include "player/races/RaceMemory.h"
 #include "player/time/GiftMemory.h"
 #include "player/time/TimedJobs.h"
 #include "player/time/TodaysGift.h"
+#include "race/entry/rules/RaceSettlement.h"
 #include "race/model/RacingContentLoader.h"
 
 namespace torvane {
@@ -92,10 +98,43 @@ void PassLessons() {
     PostTutorialManager::SetDone();
     SkipGifts();
     UserService& player = System<UserService>();
-    for (const int32_t first : {1014, 4011, 4010}) player.GiveCard(first);
     player.SetTutorialStep(TutorialState::DONE_MARKETING);
     player.FirstTimeLoadExecuted = true;
     player.ShareStatus();
+}
+
+void GiveFirstTeam() {
+    UserService& player = System<UserService>();
+    constexpr int32_t kCar = 1014;
+    // In the first four somebody explains things.
+    constexpr int32_t kRaces = 5;
+    constexpr int32_t kXP = 300;
+    constexpr int32_t kLeaguePoints = 180;
+    for (const auto building : {BuildingType::FACTORY, BuildingType::DRIVER, BuildingType::MARKETING}) {
+        player.SetBuildingLevel(building, 1);
+    }
+    for (const int32_t card : System<BoosterDraws>().GetWelcomePack())
+        player.Inventory.GetItemById(card)->IsUsed = true;
+    System<DepartmentSlots>().PutInOrder();
+    System<GarageManager>().ObtainCar(kCar);
+    player.User.username = "Torvane";
+    player.User.SetCurrency(Currency::Cash(kCashAfterFirstRace));
+    player.Part<RaceMemory>().TotalRaceCompeted = kRaces;
+    System<LevelUpService>().AddXP(kXP);
+    System<LeagueUpService>().AddLeaguePoints(kLeaguePoints);
+    ClaimLevelsAndDivisions(player);
+    player.ShareStatus();
+}
+
+void ReturnToFirstLevel() {
+    UserService& player = System<UserService>();
+    for (const auto& card : player.Inventory.GetEquippedItemsWithoutAnyCar()) player.RemoveItemFromSlot(card);
+    player.User.XP = 0;
+    player.Part<CareerMemory>().ReachedMilestones = {"Level 1"};
+    for (auto& level : System<LevelMilestones>().GetMilestones()) level.isClaimed = level.id == "Level 1";
+    std::ranges::fill(player.Part<BuildingMemory>().BuildingLevels, 0);
+    player.Buildings = {};
+    player.SetBuildingLevel(BuildingType::FACTORY, 1);
 }
 
 void SkipGifts() {
@@ -107,8 +146,9 @@ void SkipGifts() {
 
 void CollectSamples() {
     constexpr int32_t kLevel = 12;
-    Await(SignIn());
     UserService& player = System<UserService>();
+    for (const int32_t first : {1014, 4011, 4010}) player.GiveCard(first);
+    Await(SignIn());
     player.User.username = "Torvane";
     player.Part<SignInMemory>().HasCollectedSignInRewards = true;
     player.User.SetCurrency(Currency::Cash(250000));
