@@ -15,10 +15,12 @@ void LevelTutorial::GoOnWithBuilding() {
     if (state == DONE || state == DONE_DRIVER || state == HQ_ON_LEVEL_3) m_player.DelayedIncrementTutorialStep();
 }
 
-// Two levels often come together, and the player claims them in any order: a step whose level he has goes on.
+// Two levels often come together, and the player claims them in any order, also while he still learns of his drivers: a
+// step whose level he has goes on.
 void LevelTutorial::BeginFrame() {
     const TutorialState state = m_player.User.TutoState;
-    const bool isOver = (state == HQ_ON_LEVEL_2 && IsClaimed(2)) || (state == HQ_ON_LEVEL_3 && IsClaimed(3));
+    const bool waitsForMarketing = state == DONE_DRIVER || state == HQ_ON_LEVEL_3;
+    const bool isOver = (state == HQ_ON_LEVEL_2 && IsClaimed(2)) || (waitsForMarketing && IsClaimed(3));
     if (!isOver) return;
     m_player.IncrementTutorialStep();
     m_player.RequestSaveUser();

@@ -124,15 +124,13 @@ TEST_F(Claims, OrderBuildingsAndLeadTheTutorialOnInAnyOrder) {
     for (const auto& [first, second] : {std::pair("Level 3", "Level 2"), std::pair("Level 2", "Level 3")}) {
         StartWith(300, 0);
         player.SetTutorialStep(DONE);
-        LevelTutorial& tutorial = System<LevelTutorial>();
-        tutorial.LeadToLevels();
+        System<LevelTutorial>().LeadToLevels();
         EXPECT_EQ(user.TutoState, HQ_ON_LEVEL_2);
         EXPECT_TRUE(Claim(first));
         EXPECT_TRUE(Claim(second));
         EXPECT_TRUE(IsBuilding(BuildingType::DRIVER) && IsBuilding(BuildingType::MARKETING));
         EXPECT_EQ(user.TutoState, HQ_FINISH_DRIVER_CONSTRUCTION) << first;
         player.SetTutorialStep(DONE_DRIVER);
-        tutorial.LeadToLevels();
         world.AdvanceFor(1);
         EXPECT_EQ(user.TutoState, HQ_FINISH_MARKETING) << "its level is claimed already";
         backend->document.Part<CareerMemory>().ReachedMilestones = {"Level 1"};
