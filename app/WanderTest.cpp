@@ -11,6 +11,7 @@
 #include "player/progress/LevelMilestones.h"
 #include "player/record/UserService.h"
 #include "race/model/RaceModel.h"
+#include "ui/common/OnboardingGuide.h"
 
 namespace torvane {
 namespace {
@@ -75,7 +76,8 @@ protected:
     // Where a single button leads on: a question after a lost connection, a story, a lesson, the levels whose rewards
     // he collects before he goes.
     bool PressWhatIsAsked() {
-        std::vector<std::string> controls{"AlertDisplay/First", "Return", "Tutorial_MeteorologistSlot"};
+        std::vector<std::string> controls{"AlertDisplay/First", "Return"};
+        if (System<OnboardingGuide>().IsLifting()) controls.push_back("Tutorial_MeteorologistSlot");
         for (const auto& level : System<LevelMilestones>().GetMilestones()) controls.push_back(level.id + "/Collect");
         const auto* control = FindWhere(controls, [this](const std::string& each) {
             const std::string obstacle = Obstacle(each);
