@@ -82,11 +82,15 @@ protected:
         StartPlayedRace(*this);
         EndPlayedRaceAt(*this, firstPlace);
     }
-    void Race(const std::string& race, int firstPlace) {
+    // Answers with the result's headline.
+    std::string Race(const std::string& race, int firstPlace) {
         Press("EventPanel/" + race);
         Drive(firstPlace);
-        Press("GoToRewards", 60);
+        Await("GoToRewards", 60);
+        const std::string headline = world.FindObject("Outcome")->Get<Label>()->key;
+        Press("GoToRewards");
         AwaitHome();
+        return headline;
     }
 
 private:
@@ -109,12 +113,12 @@ TEST_F(RacingEventPlayer, RacesAllWeekendAndHearsOnMondayHowItWent) {
     EXPECT_EQ(Popup(), "") << "whoever asked may leave";
     const int cash = Cash();
     const int credits = Credits();
-    Race("Race1", 9);
+    EXPECT_EQ(Race("Race1", 9), "RacingEvent.WorseResult") << "it is no record yet";
     EXPECT_EQ(Cash(), cash) << "the first try is free";
     const int firstRank = Rank(*Event());
     EXPECT_NE(Obstacle("EventPanel/Race2"), "") << "it opens with more points";
     OpenEvent();
-    Race("Race1", 3);
+    EXPECT_EQ(Race("Race1", 3), "RacingEvent.BetterResult");
     EXPECT_EQ(Cash(), cash - kRetry);
     EXPECT_GE(Points(), 42);
     EXPECT_LT(Rank(*Event()), firstRank);

@@ -46,8 +46,10 @@ SpecialRaceInfo::Words SpecialRaceInfo::ShowResult(const RaceGains& gains) {
     }
     if (!System<RaceTicket>().challenge) {
         const bool isBetter = gains.playerRacePoints > gains.formerScore;
-        return isBetter ? Words{"RacingEvent.BetterResult", "WeeklyEvent.NextRound"}
-                        : Words{"RacingEvent.WorseResult", "Generic.TryAgain"};
+        // The first result is no record, only the one to beat.
+        const bool isRecord = isBetter && gains.formerScore > 0;
+        return {isRecord ? "RacingEvent.BetterResult" : "RacingEvent.WorseResult",
+                isBetter ? "WeeklyEvent.NextRound" : "Generic.TryAgain"};
     }
     verdict->icon = gains.isWon ? "check" : "close";
     verdict->color = verdictText->color = gains.isWon ? metColor : failedColor;
