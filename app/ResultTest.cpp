@@ -103,22 +103,38 @@ TEST_F(RankedRaces, PointAtOneTabAtATime) {
     EXPECT_EQ(lights, 1);
 }
 
+// Cards can't be the reason then.
+void MakeRivalNoStronger() {
+    const PlayerModel& player = System<PlayerModel>();
+    for (RacePlayer& team : System<RaceModel>().Participants) {
+        if (team.Id != player.OpponentId) continue;
+        team.Cars = player.Cars;
+        team.Upgrades.clear();
+    }
+}
+
 TEST_F(RankedRaces, SayWhatHasCostTheDuel) {
     System<Settings>().SetInt("FirstTime_TeamStatsTab", 0);
     Press("PlayButton", 30);
     Press("Highest/Race");
     StartPlayedRace(*this);
-    RaceModel& model = System<RaceModel>();
-    const PlayerModel& player = System<PlayerModel>();
-    for (RacePlayer& team : model.Participants) {
-        if (team.Id != player.OpponentId) continue;
-        team.Cars = player.Cars;
-        team.Upgrades.clear();
-    }
-    for (const int car : model.race.playerCars) model.race.tires[car].tireDegradation = 0;
+    MakeRivalNoStronger();
+    auto& race = System<RaceModel>().race;
+    for (const int car : race.playerCars) race.tires[car].tireDegradation = 0;
     EndPlayedRace(*this, false);
     WaitUntil([this] { return world.FindObject("GuideMessage(Clone)") != nullptr; }, "the reason", 30);
     EXPECT_FALSE(world.Find<RaceResultPanel>()->teamStats->IsPlayersTeamWeaker());
+}
+
+TEST_F(RankedRaces, CallNobodyStrongerWhoWasNot) {
+    System<Settings>().SetInt("FirstTime_TeamStatsTab", 0);
+    Press("PlayButton", 30);
+    Press("Highest/Race");
+    StartPlayedRace(*this);
+    MakeRivalNoStronger();
+    EndPlayedRace(*this, true);
+    Await("GoToRewards", 30);
+    EXPECT_FALSE(world.FindObject("GuideMessage(Clone)"));
 }
 
 TEST_F(RankedRaces, BringWhatTheirScreensSay) {

@@ -238,8 +238,8 @@ void RaceResultPanel::FirstTimeTeamStatsTab() {
         };
         Explain("SECONDRACE_TEAM_STATS_EXPLANATION", goOn, talk.advice);
     });
-    // Cards that are as good leave him wondering, unless he hears what it was.
-    const bool hasSomethingToLearn = teamStats->IsPlayersTeamWeaker() || !talk.invitation.empty();
+    // After a defeat, cards that are as good leave him wondering, unless he hears what it was.
+    const bool hasSomethingToLearn = teamStats->IsPlayersTeamWeaker() || (!m_gains.isWon && !talk.invitation.empty());
     if (teamTab->isOn || !hasSomethingToLearn) return;
     BlockStrategyTabInteractability(AskToOpen("SECONDRACE_TEAM_STATS", *teamTab, talk.invitation));
 }
