@@ -19,6 +19,12 @@ bool IsLeftOut(const Rectangle& rectangle) {
     return sizing && sizing->isLeftOut;
 }
 
+// The cell of a member behind one in that cell.
+int CellBehind(int cell, const Rectangle& member, int across) {
+    const LayoutSize* sizing = member.Beside().sizing;
+    return sizing && sizing->beginsRow ? (cell + across) / across * across : cell + 1;
+}
+
 } // namespace
 
 const std::vector<Rectangle*>& Group::Members() const {
@@ -122,20 +128,10 @@ int Grid::ColumnsIn(float width) const {
     return std::max(1, static_cast<int>(inner / (cell.x + spacing) + 0.001f));
 }
 
-std::vector<int> Grid::CellsIn(int across) const {
-    std::vector<int> cells;
-    int next = 0;
-    for (const Rectangle* member : Members()) {
-        const LayoutSize* sizing = member->Beside().sizing;
-        if (sizing && sizing->beginsRow) next = (next + across - 1) / across * across;
-        cells.push_back(next++);
-    }
-    return cells;
-}
-
-int Grid::RowsIn(int across) const {
-    const std::vector<int> cells = CellsIn(across);
-    return cells.empty() ? 0 : cells.back() / across + 1;
+int Grid::LastCellIn(int across) const {
+    int last = -1;
+    for (const Rectangle* member : Members()) last = CellBehind(last, *member, across);
+    return last;
 }
 
 float Grid::Length(int cells, float size) const {
@@ -168,26 +164,27 @@ Vector2 Grid::PreferredSize(float availableWidth) {
 void Grid::Arrange(Rectangle& own) {
     const Vector2 inner = own.ActualSize() - padding.Total();
     const auto [across, scale] = FormIn(own.ActualSize().x);
-    const std::vector<Rectangle*>& members = Members();
-    const std::vector<int> cells = CellsIn(across);
-    const Vector2 used = PreferredSize(own.ActualSize().x) - padding.Total();
+    const int last = LastCellIn(across);
+    const float used = Length(RowsIn(across), cell.y) * scale;
     const Vector2 place = align.Middle();
-    const float top = inner.y - (inner.y - used.y) * (1 - place.y);
+    const float top = inner.y - (inner.y - used) * (1 - place.y);
     const Vector2 size = cell * scale;
     const float gap = spacing * scale;
     // As many as fit stand from edge to edge.
     const bool isSpread = columns == 0 && place.x <= 0 && across > 1;
     const float step = isSpread ? (inner.x - size.x) / static_cast<float>(across - 1) : size.x + gap;
-    for (size_t i = 0; i < members.size(); ++i) {
-        const int column = cells[i] % across;
-        const int inRow = std::min(across, cells.back() + 1 - (cells[i] - column));
+    int at = -1;
+    for (Rectangle* member : Members()) {
+        at = CellBehind(at, *member, across);
+        const int column = at % across;
+        const int inRow = std::min(across, last + 1 - (at - column));
         const Vector2 corner{(inner.x - Length(inRow, cell.x) * scale) * place.x + static_cast<float>(column) * step,
-                             top - static_cast<float>(cells[i] / across) * (size.y + gap) - size.y};
-        if (fewestColumns > 0) members[i]->Object().SetLocalScale({scale, scale, 1});
+                             top - static_cast<float>(at / across) * (size.y + gap) - size.y};
+        if (fewestColumns > 0) member->Object().SetLocalScale({scale, scale, 1});
         // It grows around its pivot.
-        members[i]->ArrangeAt(own.LocalRect().Low() + Vector2{padding.left, padding.bottom} + corner +
-                                  members[i]->PivotPoint() * (size - cell),
-                              cell);
+        member->ArrangeAt(own.LocalRect().Low() + Vector2{padding.left, padding.bottom} + corner +
+                              member->PivotPoint() * (size - cell),
+                          cell);
     }
     ArrangeLeftOut(own, padding);
 }

@@ -81,9 +81,9 @@ private:
     };
     Form FormIn(float width) const;
     int ColumnsIn(float width) const;
-    // The cell of each member, counted along the rows.
-    std::vector<int> CellsIn(int across) const;
-    int RowsIn(int across) const;
+    // That of the last member, counted along the rows; -1 without members.
+    int LastCellIn(int across) const;
+    int RowsIn(int across) const { return (LastCellIn(across) + across) / across; }
     // Of so many cells in a line, with the space between them.
     float Length(int cells, float size) const;
 };
