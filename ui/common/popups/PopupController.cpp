@@ -181,8 +181,8 @@ void PopupController::LeaveFor(const PopupRequest& request) {
         System<SoundManager>().PlaySoundCancel();
     }
     Open(request);
-    // One that has nothing to say has closed itself.
-    if (!m_openedPanel.empty()) m_left = std::move(left);
+    // One that has nothing to say has closed itself, and another may have followed.
+    if (m_openedPanel == request.layout) m_left = std::move(left);
 }
 
 void PopupController::LeaveForAWhile(const PopupRequest& request) {

@@ -178,6 +178,16 @@ TEST_F(Popups, OneThatTakesAnothersPlaceStaysInItsDark) {
 }
 
 // What he lacks the money for is there again once he has bought some, also by way of another popup.
+TEST_F(Popups, NothingLeadsBackFromOneThatOnlyFollows) {
+    popups().AddPopupToQueue("Whole");
+    popups().Open("First");
+    popups().LeaveForAWhile(Greeting{""});
+    EXPECT_EQ(popups().OpenedPanel(), "Whole");
+    popups().GoBack();
+    world.Advance(0.02);
+    EXPECT_EQ(popups().OpenedPanel(), "");
+}
+
 TEST_F(Popups, OneThatGivesWayForAWhileComesBack) {
     popups().AddPopupToQueue("Whole");
     popups().Open(Greeting{"you"});
