@@ -34,6 +34,8 @@ void WeekPacks::BeginWeek() {
 }
 
 void WeekPacks::StayInCycle() {
+    // One that can't be had now keeps his place.
+    if (m_cycle.empty()) return;
     int32_t& turn = m_memory.QuestPointsRewardProgress;
     if (turn < 0 || turn >= std::ssize(m_cycle)) turn = 0;
 }

@@ -70,6 +70,8 @@ void MilestoneTrack::Open() {
     ShowHeader();
     ShowProgress();
     System<UserInterface>().ArrangeAll();
+    // A claim or the tutorial may have held it; OnFrame does so again.
+    view->isVertical = true;
     view->SetNormalizedPosition(ScrollToPlace());
     // Else the way to the player would flash up, as from the list's end.
     RebuildLayout(Object());
