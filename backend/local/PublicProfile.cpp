@@ -214,16 +214,20 @@ std::vector<std::string> FindPlayersByName(ServerContext& context, std::string r
     constexpr size_t kMostFound = 20;
     const std::string& language = System<Texts>().Language();
     const std::string wanted = ToCapitals(language, WithoutEscapes(regex));
-    std::array<std::vector<std::string>, 3> found;
-    for (const SmallPlayerDataStruct& team : context.league.TeamsOn(LoadDay(context))) {
+    const std::vector<SmallPlayerDataStruct> teams = context.league.TeamsOn(LoadDay(context));
+    std::array<std::vector<const SmallPlayerDataStruct*>, 3> found;
+    for (const SmallPlayerDataStruct& team : teams) {
         const std::string name = ToCapitals(language, team.Name);
         if (name.find(wanted) == std::string::npos) continue;
         const size_t rank = name == wanted ? 0 : name.starts_with(wanted) ? 1 : 2;
-        found.at(rank).push_back(ToJson(MakePlayer(team)).Write());
+        found.at(rank).push_back(&team);
     }
     std::vector<std::string> best;
-    for (const auto& equals : found) best.insert(best.end(), equals.begin(), equals.end());
-    if (best.size() > kMostFound) best.resize(kMostFound);
+    for (const auto& equals : found) {
+        for (const SmallPlayerDataStruct* team : equals) {
+            if (best.size() < kMostFound) best.push_back(ToJson(MakePlayer(*team)).Write());
+        }
+    }
     return best;
 }
 

@@ -49,11 +49,7 @@ bool CarShopOccasions::UnlockPromisedCar() {
         return garage.Overrides.HasCarUnlockOverride(car->Id()) && !garage.IsPurchased(car->Id());
     });
     if (!promised) return false;
-    // First his, then seen: so it stands there in the livery that was promised with it.
-    const auto car = garage.UnlockCar((*promised)->Id());
-    garage.CarToShow = car->Id();
-    System<BottomPanelController>().OnWorkshopClicked(true);
-    PurchaseShow::Start(car);
+    PurchaseShow::StartForPromised((*promised)->Id());
     return true;
 }
 

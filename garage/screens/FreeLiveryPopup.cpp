@@ -9,7 +9,6 @@
 #include "garage/screens/PurchaseShow.h"
 #include "player/money/CarLiveries.h"
 #include "player/money/EconomyService.h"
-#include "ui/common/home/BottomPanelController.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {
@@ -47,15 +46,11 @@ void FreeLiveryPopup::Init() {
 
 // The blueprints are seen first; then the promised car is brought home.
 void FreeLiveryPopup::GiveGift() {
-    GarageManager& garage = System<GarageManager>();
     System<EconomyService>().BuyLivery(kLivery, Currency::Credits(0), true);
-    garage.Overrides.AddCarUnlockOverride(kCar, {kLivery});
+    System<GarageManager>().Overrides.AddCarUnlockOverride(kCar, {kLivery});
     const BoosterDraws::Cards blueprints = System<BoosterDraws>().GetVivazePack();
     if (!blueprints.empty()) return System<PackQueue>().AddBoosterToQueue(blueprints, "BLUEPRINT");
-    const auto car = garage.UnlockCar(kCar);
-    garage.CarToShow = kCar;
-    System<BottomPanelController>().OnWorkshopClicked(true);
-    PurchaseShow::Start(car);
+    PurchaseShow::StartForPromised(kCar);
 }
 
 } // namespace torvane

@@ -5,6 +5,7 @@
 #include "engine/base/Contains.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
+#include "garage/rules/GarageManager.h"
 #include "garage/screens/MainViewCarManager.h"
 #include "garage/screens/ShownCar.h"
 #include "player/cards/GarageMemory.h"
@@ -23,6 +24,15 @@ void PurchaseShow::Start(const std::shared_ptr<Item>& car, float delay) {
     show->m_stage = System<HomeStage>().Take();
     show->touches->SetActive(true);
     show->StartRoutine(show->Play(delay));
+}
+
+void PurchaseShow::StartForPromised(int32_t carId) {
+    GarageManager& garage = System<GarageManager>();
+    // First his, then seen: so it stands there in the livery that was promised with it.
+    const auto car = garage.UnlockCar(carId);
+    garage.CarToShow = carId;
+    System<BottomPanelController>().OnWorkshopClicked(true);
+    Start(car);
 }
 
 bool PurchaseShow::IsRunning() {

@@ -16,6 +16,8 @@ class PurchaseShow : public SceneSystem {
 public:
     // `delay`: before the dark, in which nothing can be pressed either.
     static void Start(const std::shared_ptr<Item>& car, float delay = 0);
+    // One that was promised becomes his, and is seen in the workshop before it comes home.
+    static void StartForPromised(int32_t carId);
     static bool IsRunning();
 
     void Skip();

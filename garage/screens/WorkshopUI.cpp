@@ -275,8 +275,8 @@ void WorkshopUI::OpenFastTrackPopup() {
 // A car that has come is shown, and its job is done.
 void WorkshopUI::CheckDeliveries() {
     for (const TimedEvent& job : Jobs().GetDoneEvents(kDelivery)) {
-        m_garage.CarToShow = job.ItemID;
         Jobs().ClearEvent(job);
+        m_garage.CarToShow = job.ItemID;
         if (IsOpen() && FindQuestion() == Question::None) ShowPodium(*std::exchange(m_garage.CarToShow, std::nullopt));
     }
 }

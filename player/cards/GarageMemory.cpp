@@ -1,5 +1,7 @@
 #include "player/cards/GarageMemory.h"
 
+#include "core/kinds/LiveryId.h"
+
 namespace torvane {
 
 JsonValue WornLiveries::WriteJson() const {
@@ -13,7 +15,7 @@ void WornLiveries::ReadFromJson(const JsonValue& json) {
     if (json.IsNull()) return;
     for (const JsonValue& livery : json.AsArray()) {
         const auto id = livery.AsInteger<int32_t>();
-        try_emplace(id / 100, id);
+        try_emplace(CarOfLivery(id), id);
     }
 }
 

@@ -28,7 +28,7 @@ struct StoreExclusive {
     MEMBERS(StartDate, EndDate, Stores)
 };
 
-// By their ids, in the order of the record: the first one is advertised.
+// By their ids, in the order of the record.
 struct LiveryDiscounts {
     std::vector<std::pair<int32_t, PriceData>> entries;
 

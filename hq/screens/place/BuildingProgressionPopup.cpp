@@ -1,7 +1,6 @@
 #include "hq/screens/place/BuildingProgressionPopup.h"
 
 #include "core/config/Configuration.h"
-#include "core/locale/LocalizationHelpers.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/FindIn.h"
 #include "engine/scene/ComponentClass.h"
@@ -29,8 +28,7 @@ void GoToBoosterOf(BuildingType building) {
 
 void BuildingProgressionPopup::Show(const BuildingProgression& news) {
     title->SetText(BuildingLook::Name(news.building));
-    mainText->SetKey("BuildingProgressionPopup.Description",
-                     LocalizationHelpers::Localize("BuildingName." + std::string(EnumName(news.building))));
+    mainText->SetKey("BuildingProgressionPopup.Description", BuildingLook::Name(news.building));
     mainImage->picture = BuildingLook::Header(news.building);
     building->picture = BuildingLook::Model(news.building);
     gauge->fillAmount = news.progress;

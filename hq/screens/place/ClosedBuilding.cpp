@@ -1,9 +1,9 @@
 #include "hq/screens/place/ClosedBuilding.h"
 
 #include "core/events/EventService.h"
-#include "engine/base/EnumNames.h"
 #include "engine/base/Texts.h"
 #include "hq/rules/CreationService.h"
+#include "hq/screens/BuildingLook.h"
 #include "hq/screens/place/ConstructionFastTrack.h"
 #include "player/progress/LevelMilestones.h"
 #include "progression/rules/ProgressionRequests.h"
@@ -19,10 +19,9 @@ void TellWhatOpens(BuildingType building) {
     if (!level) return;
     // Whoever is there already only has to collect it.
     if (System<UserService>().User.Level >= *level) return EventService::Raise(OnTrackWanted{EResourcesType::XP});
-    const Texts& texts = System<Texts>();
-    const std::string name = texts.Get("BuildingName." + std::string(EnumName(building)));
-    System<MainMenuController>().OpenTimedMessageBox(texts.Get("HqFacilitiesMessage.ComesAtLevel", name, *level),
-                                                     kSeconds, true);
+    const std::string text =
+        System<Texts>().Get("HqFacilitiesMessage.ComesAtLevel", BuildingLook::Name(building), *level);
+    System<MainMenuController>().OpenTimedMessageBox(text, kSeconds, true);
 }
 
 } // namespace torvane
