@@ -50,7 +50,7 @@ TEST_F(PlayerTest, HasAllThatAnOldGameHad) {
         if (before) EXPECT_EQ(value.Write(), before->Write()) << name;
         if (!before) added.push_back(name);
     }
-    EXPECT_THAT(added, testing::ElementsAre("DivisionToCelebrate", "PaidSales", "UnseenBuildings"));
+    EXPECT_THAT(added, testing::ElementsAre("LentCarForm", "DivisionToCelebrate", "PaidSales", "UnseenBuildings"));
 }
 
 } // namespace

@@ -36,6 +36,7 @@ CareerBench::End CareerBench::Drive(const Race& race) {
         end.Places.push_back(car.place);
         end.IsWon |= race.IsCarLent && car.place <= ChallengeOf({}).winDetail && !car.isRetired;
     }
+    if (race.IsCarLent) m_memory.NoteLentCar(end.IsWon);
     return end;
 }
 
@@ -58,8 +59,10 @@ std::vector<RacePlayer> CareerBench::FieldFor(const Race& race, Random& random) 
     const ItemList cars = System<DatabaseService>().GetAllActiveItemsByType(InventoryItem::CAR);
     const int32_t lentCar = race.IsCarLent ? random.Pick(cars)->Id() : 0;
     const OpponentTeams maker(m_content.FindItem(race.Car)->Gtcategory, lentCar, random);
-    const int32_t points = race.IsCarLent ? m_league.PointsInLentCar(race.LeaguePoints) : race.LeaguePoints;
-    const MatchMakingResultStrings found = m_league.FindOpponents(points, kOpponents, m_previousOpponents, random);
+    const int32_t points =
+        race.IsCarLent ? m_league.PointsInLentCar(race.LeaguePoints, m_memory.LentCarForm) : race.LeaguePoints;
+    const MatchMakingResultStrings found =
+        m_league.FindOpponents(points, kOpponents, m_memory.PreviousOpponents, random);
     std::vector<RacePlayer> field{maker.Make(TeamOf(race))};
     std::vector<int32_t> cards;
     for (const RivalTeams::CardInUse& card : race.Cards) cards.push_back(card.Id);
@@ -67,7 +70,7 @@ std::vector<RacePlayer> CareerBench::FieldFor(const Race& race, Random& random) 
     // The rival comes behind the player.
     std::iter_swap(field.begin() + 1, std::ranges::find(field, found.rivalId, &RacePlayer::Id));
     for (int team = 0; team < std::ssize(field); ++team) field[team].Positions = {2 * team, 2 * team + 1};
-    m_previousOpponents = found.opponentsId;
+    m_memory.PreviousOpponents = found.opponentsId;
     return field;
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "backend/local/RivalLeague.h"
 #include "devtools/bench/RaceBench.h"
+#include "player/races/RaceMemory.h"
 
 namespace torvane {
 
@@ -40,7 +41,8 @@ private:
     RaceBench m_bench;
     ServerContent m_content;
     RivalLeague m_league{m_content};
-    std::vector<std::string> m_previousOpponents;
+    // What his document keeps.
+    RaceMemory m_memory;
 };
 
 } // namespace torvane

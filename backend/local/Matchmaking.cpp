@@ -10,7 +10,8 @@ namespace {
 MatchMakingResultStrings GetMatchMakingOpponents(ServerContext& context, int requestedOpponentAmount,
                                                  bool isDailyRace) {
     auto player = context.LoadOwn<StoredPlayer>("players");
-    const int32_t points = isDailyRace ? context.league.PointsInLentCar(player.LeaguePoints) : player.LeaguePoints;
+    const int32_t points =
+        isDailyRace ? context.league.PointsInLentCar(player.LeaguePoints, player.LentCarForm) : player.LeaguePoints;
     const auto amount = static_cast<size_t>(std::max(0, requestedOpponentAmount));
     const MatchMakingResultStrings found =
         context.league.FindOpponents(points, amount, player.PreviousOpponents, context.random);

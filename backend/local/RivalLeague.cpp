@@ -141,12 +141,15 @@ RivalLeague::Wealth RivalLeague::WealthAt(int32_t leaguePoints) {
             between(stage.wealth.cars, next->wealth.cars)};
 }
 
-int32_t RivalLeague::PointsInLentCar(int32_t leaguePoints) const {
+int32_t RivalLeague::PointsInLentCar(int32_t leaguePoints, int32_t form) const {
     // From the lowest league up. From division to division all others race better than their cards, about as much as
     // the player's own ones grow. So nearly the same teams suit a whole league.
     constexpr std::array<int32_t, 5> kPointsOfEquals{190, 500, 1220, 1560, 1070};
+    // A single race hardly shows.
+    constexpr int32_t kPointsOfForm = 50;
     const int32_t league = m_content.ladder.PlaceOf(leaguePoints).league;
-    return kPointsOfEquals.at(static_cast<size_t>(LeagueLadder::RankOf(league) - 1)) + leaguePoints / 6;
+    return kPointsOfEquals.at(static_cast<size_t>(LeagueLadder::RankOf(league) - 1)) + leaguePoints / 6 +
+           kPointsOfForm * form;
 }
 
 int32_t RivalLeague::PointsOn(Day day, size_t index) const {

@@ -29,7 +29,8 @@ public:
                                            const std::vector<std::string>& previousOpponents, Random& random) const;
 
     // Where his equals stand when everybody races in the same lent car, so that his own best one doesn't help him.
-    int32_t PointsInLentCar(int32_t leaguePoints) const;
+    // `form` says how he has done there so far, 0 for newcomers: a table alone can't suit the best and all others.
+    int32_t PointsInLentCar(int32_t leaguePoints, int32_t form) const;
 
     // What a team of that many points typically owns.
     struct Wealth {

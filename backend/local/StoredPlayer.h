@@ -59,6 +59,7 @@ struct StoredPlayer {
     int32_t Season = 0;
     torvane::TradeStore TradeStore;
     std::vector<std::string> PreviousOpponents;
+    int32_t LentCarForm = 0;
     DayList ShopDays;
     std::optional<OpenRaceStruct> OpenRace;
     DayList GiftDays;
@@ -69,7 +70,7 @@ struct StoredPlayer {
             PurchasedCars, OwnedLiveries, UsedLiveries, LastRacepassPurchaseSeason, LeaguePoints, LiveryColors,
             BmbUserId, LpPerCategory, RankedWinStreak, CardDraftRarityIndex, InRaceLeaguePoints, PrevLeaguePoints,
             WinStreak, OpenCardDraft, TotalRankedRaces, DailyReset, NewSeason, PrevSeasonInfo, Season, TradeStore,
-            PreviousOpponents, ShopDays, OpenRace, GiftDays)
+            PreviousOpponents, LentCarForm, ShopDays, OpenRace, GiftDays)
 
     JsonValue::Object unknownMembers;
 };

@@ -2,6 +2,7 @@
 #include "backend/client/records/RaceReport.h"
 #include "engine/base/Members.h"
 
+#include <algorithm>
 #include <map>
 #include <optional>
 #include <string>
@@ -38,7 +39,14 @@ struct RaceMemory {
     // Its result isn't known yet.
     std::optional<OpenRaceStruct> OpenRace;
     std::vector<std::string> PreviousOpponents;
+    // How he has done in lent cars. The higher it is, the stronger are the teams that the backend finds for them.
+    int32_t LentCarForm = 0;
 
+    // A loss weighs as much as two wins: so he comes to teams against which he wins two of three.
+    void NoteLentCar(bool isWon) {
+        constexpr int32_t kBest = 10;
+        LentCarForm = std::clamp(LentCarForm + (isWon ? 1 : -2), -kBest, kBest);
+    }
     float RankedWinRate() const {
         if (TotalRankedRacesCompeted == 0) return 0;
         return static_cast<float>(TotalRankedRacesWon) / static_cast<float>(TotalRankedRacesCompeted);
@@ -46,7 +54,7 @@ struct RaceMemory {
 
     MEMBERS(TotalRaceCompeted, TotalRaceWon, TotalRankedRaces, TodayRaceCompeted, YesterdayRaceCompeted,
             TotalRaceCompetedDetail, RacesPerCar, TotalMetersTraveled, RankedWinStreak, WinstreakCount, WinStreak,
-            LpPerCategory, InRaceLeaguePoints, PrevLeaguePoints, OpenRace, PreviousOpponents)
+            LpPerCategory, InRaceLeaguePoints, PrevLeaguePoints, OpenRace, PreviousOpponents, LentCarForm)
 };
 
 } // namespace torvane

@@ -25,6 +25,7 @@ void CountRace(const RaceOutcome& race, bool isWon) {
     memory.TotalRankedRacesCompeted += isRanked;
     memory.TotalRaceWon += isWon;
     memory.TotalRankedRacesWon += isWon && isRanked;
+    if (System<RaceTicket>().IsDaily()) memory.NoteLentCar(isWon);
     const ItemList cars = player.Inventory.GetEquipedItemsByType(InventoryItem::CAR);
     if (!cars.empty()) ++memory.RacesPerCar[cars.front()->Id()];
     for (const RaceResultEntry& car : race.Results) {

@@ -232,6 +232,18 @@ TEST_F(Settlement, AChallengeIsCompletedWithItsRace) {
     EXPECT_EQ(player.Part<SeasonMemory>().TotalRacePoints, racePoints) << "an event gives its points with its rewards";
 }
 
+TEST_F(Settlement, InLentCarsALossWeighsAsMuchAsTwoWins) {
+    const RaceMemory& memory = player.Part<RaceMemory>();
+    ticket.mode = RaceMode::DailyFeatured;
+    for (const bool isWon : {true, true, true, false}) Settle(Race(isWon));
+    EXPECT_EQ(memory.LentCarForm, 1);
+    for (int race = 0; race < 12; ++race) Settle(Race(true));
+    EXPECT_EQ(memory.LentCarForm, 10);
+    ticket.mode = RaceMode::RacingEvent;
+    Settle(Race(false));
+    EXPECT_EQ(memory.LentCarForm, 10) << "no lent car";
+}
+
 TEST_F(Settlement, ARacingEventCountsTheRaceInTheFrameThatKeepsIt) {
     ticket.mode = RaceMode::RacingEvent;
     const RacingEventsContent content{._id = "Cup",
