@@ -8,6 +8,7 @@
 #include "backend/client/PlayerDataMicroserviceClient.h"
 #include "backend/local/LocalBackend.h"
 #include "cards/rules/SignInRewards.h"
+#include "cards/screens/PackOpeningPanel.h"
 #include "engine/base/Log.h"
 #include "engine/device/RemoteConfiguration.h"
 #include "engine/platform/FullDisk.h"
@@ -371,8 +372,11 @@ TEST_F(Accounts, TheRewardForSigningInComesOnce) {
     EXPECT_EQ(Service().GetFavoriteAuthentication(), Device) << "nothing was answered, so nothing has changed";
     Faults() = {.lostAnswers = 2};
     signIn();
-    // The pack that came with it has been opened.
-    Start();
+    const auto hasSeenPack = [&] {
+        taps.Tap(world.screen.Size() / 2);
+        return System<PackQueue>().IsEmpty() && !world.Find<PackOpeningPanel>();
+    };
+    taps.WaitUntil(hasSeenPack, "the end of the pack that came with it", 60);
     System<UserService>().User.IsDebugWhitelisted = true;
     Press("OptionsButton");
     Faults().failures = 100;

@@ -62,12 +62,13 @@ protected:
         System<Settings>().SetString("WheelConfig", ToJson(config).Write());
         System<Settings>().Save();
     }
-    // Past the offers of the day.
+    // Past the offers of the day, and past cards that he hasn't seen yet.
     void ComeTo(std::string_view control) {
         PopupController& popups = System<PopupController>();
         WaitUntil(
             [&] {
                 if (!popups.OpenedPanel().empty()) popups.ClosePopup();
+                if (world.Find<PackOpeningPanel>()) Tap(world.screen.Size() / 2);
                 return CanPress(control);
             },
             control, 90);
@@ -181,7 +182,7 @@ TEST_F(Gifts, EachSpinBringsItsPrizeWheneverTheProgramEnds) {
         const int spins = countSpins();
         if (!IsWheelOpen()) EventService::Raise(OnWheelWanted{});
         WaitUntil(IsWheelOpen, "the wheel");
-        world.AdvanceFor(1);
+        ComeTo(Memory().WheelSpin ? "WheelScreen/Collect" : "Pedal");
         Faults() = {
             .failures = random.Range(0, 4), .lostAnswers = random.Range(0, 3), .delay = random.Range(0.0f, 2.0f)};
         if (!Memory().WheelSpin) Hold(random.Range(0.3f, 2.0f));

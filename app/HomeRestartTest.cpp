@@ -60,6 +60,27 @@ TEST_F(HomeAfterRestart, PopupsGoOnWhereTheProgramHasEnded) {
     EXPECT_EQ(Popup(), "");
 }
 
+// Not even a battery that is empty in the middle of the show takes them from him.
+TEST_F(HomeAfterRestart, NewCardsAreSeenOnce) {
+    constexpr int32_t kCard = 4001;
+    const auto copies = [&] { return Player().Inventory.GetItemById(kCard)->Count(); };
+    const auto isShown = [&] { return world.Find<PackOpeningPanel>() != nullptr; };
+    Press("HQ", 20);
+    System<PackQueue>().AddIndividualCardsToQueue({kCard, 2100});
+    const int32_t expected = copies();
+    WaitUntil(isShown, "the cards");
+    world.AdvanceFor(3);
+    StartAtHome();
+    WaitUntil(isShown, "the cards that he has missed", 20);
+    EXPECT_FALSE(world.scenes.IsLoaded("Boot"));
+    OpenPacks();
+    EXPECT_EQ(copies(), expected);
+    world.AdvanceFor(3);
+    StartAtHome();
+    world.AdvanceFor(8);
+    EXPECT_FALSE(isShown());
+}
+
 TEST_F(HomeAfterRestart, SettingsAreKept) {
     constexpr std::array kSwitches{"Sound", "Music", "Notifications", "BatteryEco", "BuddyRequest", "HapticFeedback"};
     const auto areOn = [&] {

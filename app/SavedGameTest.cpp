@@ -1,4 +1,5 @@
 #include "cards/rules/DraftMemory.h"
+#include "cards/rules/PackMemory.h"
 #include "cards/rules/SignInRewards.h"
 #include "core/content/RacingContent.h"
 #include "events/rules/EventMemory.h"
@@ -37,8 +38,8 @@ TEST_F(PlayerTest, HasAllThatAnOldGameHad) {
     System<RacingContent>().cars.Add({.Id = 1014, .Liveries = {101401, 101402}});
     Start();
     ReadParts<BuildingMemory, CareerMemory, DraftMemory, EventMemory, FriendMemory, GarageMemory, GiftMemory,
-              HeadquartersMemory, MoneyMemory, QuestMemory, RaceMemory, SeasonMemory, ShopMemory, SignInMemory,
-              TestDriveMemory, TradeMemory>(player);
+              HeadquartersMemory, MoneyMemory, PackMemory, QuestMemory, RaceMemory, SeasonMemory, ShopMemory,
+              SignInMemory, TestDriveMemory, TradeMemory>(player);
     Arrive();
     player.RequestSaveUser();
     world.AdvanceFor(2);
@@ -50,7 +51,8 @@ TEST_F(PlayerTest, HasAllThatAnOldGameHad) {
         if (before) EXPECT_EQ(value.Write(), before->Write()) << name;
         if (!before) added.push_back(name);
     }
-    EXPECT_THAT(added, testing::ElementsAre("LentCarForm", "DivisionToCelebrate", "PaidSales", "UnseenBuildings"));
+    EXPECT_THAT(added, testing::UnorderedElementsAre("LentCarForm", "DivisionToCelebrate", "PaidSales",
+                                                     "UnseenBuildings", "UnseenCards"));
 }
 
 } // namespace

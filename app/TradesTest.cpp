@@ -367,7 +367,7 @@ TEST_F(TradesOverNight, APresentIsThereWholeOrNotAtAll) {
         EXPECT_EQ(Have().blueprints - before, isTaken ? 1 : 0) << i;
         taken += isTaken;
         System<TradingService>().ResetDailyTrade();
-        world.AdvanceFor(2);
+        OpenPacks();
     }
     EXPECT_THAT(taken, testing::AllOf(testing::Gt(0), testing::Lt(kRounds)));
 }

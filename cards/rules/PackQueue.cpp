@@ -8,6 +8,8 @@
 #include "player/buildings/ItemToBuildingMapper.h"
 #include "player/cards/GarageMemory.h"
 
+#include <set>
+
 namespace torvane {
 namespace {
 
@@ -57,26 +59,25 @@ void PackQueue::AddIndividualCardsToQueue(std::vector<int32_t> itemIds) {
 
 void PackQueue::ShowCards(std::vector<int32_t> itemIds) { Add({.itemIds = std::move(itemIds)}); }
 
-void PackQueue::Add(Entry entry) {
-    DropUnknown(entry.itemIds);
-    if (entry.itemIds.empty()) return;
-    for (const int32_t id : entry.itemIds) {
+void PackQueue::Add(NewCards cards) {
+    DropUnknown(cards.itemIds);
+    if (cards.itemIds.empty()) return;
+    for (const int32_t id : std::set<int32_t>(cards.itemIds.begin(), cards.itemIds.end())) {
         const auto card = m_player.Inventory.GetItemById(id);
-        if (card && card->IsNew && card->Count() <= std::ranges::count(entry.itemIds, id)) {
-            entry.newlyUnlockedCards.insert(id);
-        }
-        LightTheWayTo(*Catalogue().GetItemFromInternalDB(id), entry.newlyUnlockedCards.contains(id));
+        const bool isNew = card && card->IsNew && card->Count() <= std::ranges::count(cards.itemIds, id);
+        if (isNew) cards.newlyUnlockedCards.push_back(id);
+        LightTheWayTo(*Catalogue().GetItemFromInternalDB(id), isNew);
     }
-    if (IsEmpty()) m_entries.clear();
-    m_record = m_player.RecordNumber();
-    m_entries.push_back(std::move(entry));
+    m_waiting.push_back(std::move(cards));
+    m_player.RequestSaveUser();
     added();
 }
 
-PackQueue::Entry PackQueue::Next() {
-    Entry next = std::move(m_entries.front());
-    m_entries.pop_front();
-    return next;
+NewCards PackQueue::Take() {
+    NewCards cards = std::move(m_waiting.front());
+    m_waiting.erase(m_waiting.begin());
+    m_player.RequestSaveUser();
+    return cards;
 }
 
 } // namespace torvane

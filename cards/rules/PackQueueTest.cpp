@@ -41,11 +41,11 @@ TEST_F(Packs, AreShownInTheOrderInWhichTheyCame) {
     queue.AddBoosterToQueue({4002, 4001}, "GOLD");
     EXPECT_EQ(CountOf(4002), 1) << "the draw has given it";
 
-    const PackQueue::Entry loose = queue.Next();
+    const NewCards loose = queue.Take();
     EXPECT_THAT(loose.itemIds, ElementsAre(4001, 101, 4001, 4003));
     EXPECT_THAT(loose.newlyUnlockedCards, ElementsAre(4001));
     EXPECT_EQ(loose.textureName, "");
-    const PackQueue::Entry pack = queue.Next();
+    const NewCards pack = queue.Take();
     EXPECT_EQ(pack.textureName, "GOLD");
     EXPECT_THAT(pack.newlyUnlockedCards, ElementsAre(4002)) << "the other one was new in the entry before";
     EXPECT_TRUE(queue.IsEmpty());
@@ -81,7 +81,7 @@ TEST_F(Packs, NeitherHoldWhatNobodyKnowsNorOutliveTheirPlayer) {
     Start();
     EXPECT_TRUE(queue.IsEmpty());
     queue.AddIndividualCardsToQueue({4005});
-    EXPECT_THAT(queue.Next().itemIds, ElementsAre(4005));
+    EXPECT_THAT(queue.Take().itemIds, ElementsAre(4005));
 }
 
 TEST_F(Packs, LeadToTheCarThatIsNearestToBeingUnlocked) {

@@ -61,8 +61,8 @@ TEST_F(Claiming, GivesEveryKindInOneFrame) {
     EXPECT_EQ(CountOf(5801), 2);
     EXPECT_EQ(memory.JokersPerCarCategory.at(1), 1);
     EXPECT_THAT(memory.OwnedLiveries, ElementsAre(101403, 101602));
-    EXPECT_EQ(shows.Next().textureName, "GOLD");
-    EXPECT_THAT(shows.Next().itemIds, ElementsAre(4001, 4001, 101));
+    EXPECT_EQ(shows.Take().textureName, "GOLD");
+    EXPECT_THAT(shows.Take().itemIds, ElementsAre(4001, 4001, 101));
     EXPECT_TRUE(shows.IsEmpty());
 }
 

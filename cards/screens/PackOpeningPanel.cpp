@@ -78,16 +78,17 @@ Wait PackOpeningPanel::Tapped() {
 }
 
 Routine PackOpeningPanel::Play() {
-    while (!m_queue.IsEmpty()) co_await ShowEntry(m_queue.Next());
+    while (!m_queue.IsEmpty()) co_await Show(m_queue.First());
     CloseRewards();
 }
 
-Routine PackOpeningPanel::ShowEntry(PackQueue::Entry entry) {
+Routine PackOpeningPanel::Show(NewCards news) {
     Clear();
-    const Stack cards = StackCards(entry);
+    const Stack cards = StackCards(news);
     for (const StackedCard& card : cards) CardFace::Prepare(*card.item);
-    if (!entry.textureName.empty()) co_await TearPack(entry.textureName, cards);
+    if (!news.textureName.empty() && !cards.empty()) co_await TearPack(news.textureName, cards);
     co_await FlipCards(cards);
+    m_queue.Take();
     const auto* joker = FindIn(cards, InventoryItem::JOKER, [](const auto& card) { return card.item->ItemType(); });
     if (joker) co_await ExplainJoker(*joker->item);
     if (cards.size() > 1) co_await SplitCards();
@@ -109,19 +110,21 @@ void PackOpeningPanel::ClearTable() {
     light->Hide();
 }
 
-// After the first lessons the best come last.
-PackOpeningPanel::Stack PackOpeningPanel::StackCards(const PackQueue::Entry& entry) const {
+// After the first lessons the best come last. The game may have changed since he got them: what it no longer has is
+// left out.
+PackOpeningPanel::Stack PackOpeningPanel::StackCards(const NewCards& news) const {
     ItemList items;
-    for (const int32_t id : entry.itemIds) {
-        if (!FindItem(items, id)) items.push_back(FindKnownCard(id));
+    for (const int32_t id : news.itemIds) {
+        if (FindItem(items, id)) continue;
+        if (const auto item = FindKnownCard(id)) items.push_back(item);
     }
     if (m_lessons.AreOver()) {
         InventorySort(m_player.Inventory).SortItemsBy(items, InventorySortOptions::RARITY);
     }
     Stack cards;
     for (const auto& item : items) {
-        cards.push_back({item, static_cast<int32_t>(std::ranges::count(entry.itemIds, item->Id())),
-                         entry.newlyUnlockedCards.contains(item->Id())});
+        cards.push_back({item, static_cast<int32_t>(std::ranges::count(news.itemIds, item->Id())),
+                         Contains(news.newlyUnlockedCards, item->Id())});
     }
     return cards;
 }

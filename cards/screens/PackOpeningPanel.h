@@ -66,7 +66,7 @@ private:
     using Stack = std::vector<StackedCard>;
 
     Routine Play();
-    Routine ShowEntry(PackQueue::Entry entry);
+    Routine Show(NewCards news);
     Routine TearPack(const std::string& look, const Stack& cards);
     Routine FlipCards(const Stack& cards);
     Routine FlipCard(const StackedCard& next, size_t remaining);
@@ -78,7 +78,7 @@ private:
     void CloseRewards();
 
     // In the order in which they are stacked: the last one turns first.
-    Stack StackCards(const PackQueue::Entry& entry) const;
+    Stack StackCards(const NewCards& news) const;
     CardAnimController& MakeCard(const StackedCard& stacked, SceneObject& parent) const;
     void ShowRemaining(size_t count);
     void NoteBlueprint(const std::shared_ptr<Item>& card);

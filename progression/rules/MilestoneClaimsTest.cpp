@@ -62,8 +62,8 @@ TEST_F(Claims, GiveWhatTheMilestoneBringsOnce) {
         EXPECT_EQ(CopiesDrawn(), drawnThen) << milestone.id;
         EXPECT_THAT(backend->document.Part<CareerMemory>().ReachedMilestones, Contains(milestone.id));
     }
-    EXPECT_EQ(System<PackQueue>().Next().textureName, "SILVER");
-    EXPECT_THAT(System<PackQueue>().Next().itemIds, testing::ElementsAre(100));
+    EXPECT_EQ(System<PackQueue>().Take().textureName, "SILVER");
+    EXPECT_THAT(System<PackQueue>().Take().itemIds, testing::ElementsAre(100));
     EXPECT_FALSE(claims.CanClaim("Level 16")) << "not reached";
     EXPECT_FALSE(claims.CanClaim("Level 99"));
 }

@@ -41,7 +41,7 @@ TEST_F(SeasonsEnd, PaysItsBankAndItsPackOnce) {
     EXPECT_EQ(std::pair(Drawn(), Cash()), std::pair(1, cash + 80000));
     EXPECT_FALSE(backend->document.Part<SeasonMemory>().NewSeason);
     EXPECT_EQ(backend->inventory.Data.back().Id, 5801);
-    EXPECT_EQ(System<PackQueue>().Next().textureName, "GOLD");
+    EXPECT_EQ(System<PackQueue>().Take().textureName, "GOLD");
     Forget(end.Settle());
     world.AdvanceFor(3);
     EXPECT_EQ(std::pair(Drawn(), Cash()), std::pair(1, cash + 80000));

@@ -74,7 +74,8 @@ bool HomeStage::IsCurtainRising() {
     const auto* fader = FindSystem<FaderManager>();
     // It catches touches from the moment on in which it begins to fall.
     const bool isDark = fader && (fader->fader->color.a > 0 || fader->fader->catchesTouches);
-    return !System<BoosterDraws>().IsDrawing() && !isDark && !Transition::IsDown();
+    const bool isStarting = World::Current().scenes.IsLoaded("Boot");
+    return !System<BoosterDraws>().IsDrawing() && !isDark && !isStarting && !Transition::IsDown();
 }
 
 bool HomeStage::IsScreenOpen() { return !ActiveList<CoversHome>::Current().empty(); }
