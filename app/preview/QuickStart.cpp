@@ -157,6 +157,7 @@ void CollectSamples() {
     levels.AddXP(levels.PlayerLevelToXP(kLevel));
     System<LeagueUpService>().AddLeaguePoints(900);
     ClaimLevelsAndDivisions(player);
+    player.Part<CareerMemory>().LastMilestoneDate = Now();
     for (size_t type = 1; type < BuildingHelper::kTypeCount; ++type) {
         player.SetBuildingLevel(static_cast<BuildingType>(type), 1);
     }

@@ -2,6 +2,7 @@
 
 #include "backend/client/BackendContentService.h"
 #include "core/events/EventService.h"
+#include "core/time/GameClock.h"
 #include "engine/base/Contains.h"
 #include "player/PlayerEvents.h"
 #include "player/progress/CareerMemory.h"
@@ -77,10 +78,13 @@ void LeagueMilestones::FillTables() {
     }
 }
 
-void LeagueMilestones::Claim(NewLeagueMilestonesContent& division) {
+void LeagueMilestones::Claim(NewLeagueMilestonesContent& division, bool isTold) {
+    CareerMemory& career = m_player.Part<CareerMemory>();
+    const bool hasOffer = isTold && !division.specialOfferID.empty();
     RecordClaim(m_player, division);
-    if (!division.leaguePackId.empty()) m_player.Part<CareerMemory>().HasPurchasedLeaguePack = false;
-    const int32_t hours = division.specialOfferID.empty() ? 0 : division.offerDurationHours;
+    if (hasOffer) career.LastMilestoneDate = Now();
+    if (!division.leaguePackId.empty()) career.HasPurchasedLeaguePack = false;
+    const int32_t hours = hasOffer ? division.offerDurationHours : 0;
     EventService::Raise(OnDivisionPassed{division.leagueType, static_cast<int32_t>(DivisionOf(division.id)), hours});
 }
 

@@ -12,8 +12,9 @@ public:
     Task<> Load(int32_t seasonId);
 
     std::vector<NewLeagueMilestonesContent>& GetMilestones() { return m_milestones; }
-    // Records that a division is the player's. What it brings is for the caller to give.
-    void Claim(NewLeagueMilestonesContent& division);
+    // Records that a division is the player's. What it brings is for the caller to give. The time of its offer only
+    // runs if he is told of the division.
+    void Claim(NewLeagueMilestonesContent& division, bool isTold);
     // The latest claimed one that offers a pack of its division, or of its league. None without one.
     const NewLeagueMilestonesContent* GetLastMilestoneWithDivisionPack() const {
         return LastClaimedWith(&NewMilestoneContent::specialOfferID);

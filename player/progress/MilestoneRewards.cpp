@@ -1,6 +1,5 @@
 #include "player/progress/MilestoneRewards.h"
 
-#include "core/time/GameClock.h"
 #include "engine/base/Contains.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/LetterCase.h"
@@ -67,11 +66,9 @@ void GenerateRewards(NewLeagueMilestonesContent& milestone, const DatabaseServic
 }
 
 void RecordClaim(UserService& player, NewMilestoneContent& milestone) {
-    CareerMemory& memory = player.Part<CareerMemory>();
-    std::vector<std::string>& claimed = memory.ReachedMilestones;
+    std::vector<std::string>& claimed = player.Part<CareerMemory>().ReachedMilestones;
     milestone.isClaimed = true;
     if (!Contains(claimed, milestone.id)) claimed.push_back(milestone.id);
-    if (!milestone.specialOfferID.empty()) memory.LastMilestoneDate = Now();
     player.RequestSaveUser();
 }
 

@@ -10,7 +10,7 @@ namespace torvane {
 void GenerateRewards(NewLevelMilestonesContent& milestone, const DatabaseService& catalogue);
 void GenerateRewards(NewLeagueMilestonesContent& milestone, const DatabaseService& catalogue);
 
-// From now on the player has collected it, and the time of its offer runs.
+// From now on the player has collected it.
 void RecordClaim(UserService& player, NewMilestoneContent& milestone);
 
 } // namespace torvane

@@ -85,7 +85,7 @@ bool MilestoneClaims::Settle(const std::string& id, bool isCelebrated) {
     }
     auto* step = FindMilestone(m_leagues.GetMilestones(), id);
     if (KindOf(*step) == LeagueMilestoneKind::Division) {
-        m_leagues.Claim(*step);
+        m_leagues.Claim(*step, isCelebrated);
         if (isCelebrated) m_player.Part<CareerMemory>().DivisionToCelebrate = id;
     } else {
         RecordClaim(m_player, *step);

@@ -3,6 +3,7 @@
 #include "player/PlayerFixture.h"
 #include "player/cards/GarageMemory.h"
 #include "player/progress/CareerMemory.h"
+#include "player/races/RaceMemory.h"
 #include "progression/rules/MilestoneClaims.h"
 
 namespace torvane {
@@ -116,6 +117,11 @@ TEST_F(Claims, PayForTheDivisionsThatThePlayerHadPassedBeforeALoad) {
     user.SetLeaguePoints(126);
     claims.ClaimPassedDivisions().Result();
     EXPECT_THAT(memory.ReachedMilestones, Contains("L1D3"));
+    EXPECT_EQ(memory.LastMilestoneDate, DateTime{}) << "nobody is told of what the first race brings";
+    player.Part<RaceMemory>().TotalRankedRaces = 1;
+    user.SetLeaguePoints(251);
+    claims.ClaimPassedDivisions().Result();
+    EXPECT_EQ(claims.DivisionToCelebrate(), "L1D2");
     EXPECT_GT(memory.LastMilestoneDate, DateTime{}) << "its offer begins";
 }
 
