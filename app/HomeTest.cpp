@@ -19,7 +19,9 @@
 #include "player/money/EconomyService.h"
 #include "player/progress/LeagueMilestones.h"
 #include "player/progress/LevelMilestones.h"
+#include "player/races/RaceMemory.h"
 #include "player/social/FriendMemory.h"
+#include "progression/rules/DailyWins.h"
 #include "race/entry/screens/RaceChoicePanel.h"
 #include "ui/common/HomeStage.h"
 #include "ui/common/home/BottomPanelController.h"
@@ -185,6 +187,30 @@ TEST_F(Home, AGainWaitsWhileThePlayerChoosesARace) {
     EXPECT_EQ(shown.text, "250,000");
     PressBack();
     WaitUntil([&] { return shown.text == "255,000"; }, "the cash");
+}
+
+TEST_F(Home, ASumOfCupsDoesNotLieOverTheNextScreen) {
+    const Label& sum = *world.Find<QueueSystemResources>()->sums[torvane::Place(EResourcesType::Cups)];
+    System<LeagueUpService>().AddLeaguePoints(5);
+    WaitUntil([&] { return sum.IsActive(); }, "the sum");
+    Press("PlayButton");
+    world.Advance(kFrame);
+    EXPECT_TRUE(HomeStage::IsScreenOpen());
+    EXPECT_FALSE(sum.IsActive());
+}
+
+TEST_F(Home, AWinStreakThatHasEndedIsToldWhereThePlayerSeesHisCar) {
+    const SceneObject& message = System<MainMenuController>().topMessageBox->panel->Object();
+    Player().Part<RaceMemory>().RankedWinStreak = 1;
+    System<DailyWins>().EndStreak();
+    Press("Workshop");
+    EventService::Raise(OnArrivalPopupsEnd{});
+    world.AdvanceFor(1);
+    EXPECT_FALSE(message.IsActive());
+    Press("HQ");
+    WaitUntil([&] { return message.IsActive(); }, "the message");
+    Press("Facilities");
+    EXPECT_FALSE(message.IsActive());
 }
 
 TEST_F(Home, WhatARaceHasBroughtIsSeenOnceThenThePopupsCome) {

@@ -51,11 +51,17 @@ void ProgressionManager::HearClaim(const OnMilestoneClaimed& claim) {
 void ProgressionManager::HearPopupsEnd(const OnArrivalPopupsEnd&) {
     m_queue.Add({});
     AwaitDivision();
-    if (System<DailyWins>().TakeLostStreak()) TellOfStreak();
+    if (System<DailyWins>().TakeLostStreak()) StartRoutine(TellOfStreak());
 }
 
-void ProgressionManager::TellOfStreak() {
+// The last popup may have led him elsewhere: it waits until he sees his home, and nothing else comes there.
+Routine ProgressionManager::TellOfStreak() {
     constexpr int kSeconds = 5;
+    const MainMenuController& menu = System<MainMenuController>();
+    const HomeStage& stage = System<HomeStage>();
+    co_await Until([&] {
+        return menu.OpenedPanel() == PanelTag::HQ && stage.IsFree() && stage.MayFollow(HomeStage::Turn::Popups);
+    });
     System<MainMenuController>().OpenTimedMessageBox(System<Texts>().Get("Home.StreakOver"), kSeconds, false);
 }
 

@@ -23,7 +23,7 @@ private:
     void HearGain(const OnGaugeFilled& gain);
     void HearPopupsEnd(const OnArrivalPopupsEnd&);
     void HearClaim(const OnMilestoneClaimed& claim);
-    static void TellOfStreak();
+    Routine TellOfStreak();
     Task<> TakeDivisions();
     void AwaitDivision();
     Routine Celebrate();

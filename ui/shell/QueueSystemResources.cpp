@@ -115,8 +115,16 @@ void QueueSystemResources::OnFrame() {
     ShowBalances();
     FollowGauge(XP, *xpGauge);
     FollowGauge(Cups, *lpGauge);
+    if (HomeStage::IsScreenOpen()) EndGaugeSums();
     const bool isLevelUp = xpGauge->IsFilling() && xpGauge->IsPassing();
     raycastObstacle->SetActive(isLevelUp);
+}
+
+// A screen has other words where they stand.
+void QueueSystemResources::EndGaugeSums() {
+    for (const EResourcesType type : {XP, Cups}) {
+        KillTweens(*sums[Place(type)]->Object().Parent()->Get<CanvasGroup>(), Tween::Ending::Complete);
+    }
 }
 
 Routine QueueSystemResources::ShowGains() {

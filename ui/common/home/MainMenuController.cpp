@@ -24,12 +24,13 @@ void MainMenuController::OnStarted() {
 }
 
 void MainMenuController::OnFrame() {
-    if (HomeStage::IsScreenOpen()) bottomMessageBox->CloseBox();
+    const bool isScreenOpen = HomeStage::IsScreenOpen();
+    if (std::exchange(m_isScreenOpen, isScreenOpen) != isScreenOpen) CloseMessageBox();
 }
 
 void MainMenuController::GoToPanel(PanelTag panel) {
     CoversHome::CloseAll();
-    bottomMessageBox->CloseBox();
+    CloseMessageBox();
     m_openedPanel = panel;
     for (size_t i = 0; i < mainPanels.size(); ++i) mainPanels[i]->SetActive(i == static_cast<size_t>(panel));
     EventService::Raise(OnBottomTabChanged{panel});

@@ -19,8 +19,8 @@ public:
     // For a show that needs the whole screen: bars, tabs and panels go and come back as they were.
     void ShowAll(bool show) { everything->Show(show); }
     bool IsShown() const { return everything->alpha > 0; }
-    // The small boxes at the upper and the lower edge. The lower one speaks of what the player has before him: it goes
-    // when he goes elsewhere.
+    // The small boxes at the upper and the lower edge. They speak of what the player has before him, and go when he
+    // goes elsewhere.
     void OpenTimedMessageBox(const std::string& text, int seconds, bool isBottom,
                              std::function<void()> callBack = nullptr) {
         (isBottom ? bottomMessageBox : topMessageBox)->SetTimedMessageBox(text, seconds, std::move(callBack));
@@ -45,6 +45,7 @@ private:
     void HearRaceLaunch(const OnVersusScreenOn&);
 
     PanelTag m_openedPanel = PanelTag::HQ;
+    bool m_isScreenOpen = false;
 };
 
 } // namespace torvane
