@@ -20,6 +20,7 @@
 #include "race/entry/rules/RaceEntry.h"
 #include "race/model/TransferStats.h"
 #include "ui/common/OnboardingGuide.h"
+#include "ui/common/home/MainMenuController.h"
 #include "ui/common/popups/PopupController.h"
 
 #include <set>
@@ -144,6 +145,22 @@ TEST_F(Buildings, WarnWhoeverWouldPayForAnEmptySlot) {
     Player().GiveCard(kSteering)->IsUsed = false;
     Press("ChassisDepartment/Slot3");
     EXPECT_FALSE(world.FindObject("Note"));
+}
+
+TEST_F(Buildings, HaveGaugesThatLeadToAFreeSlotOrToTheShop) {
+    const auto follow = [this] {
+        Press("Facilities");
+        Press("FactoryGauge");
+        Press("BuildingProgressionPopup/Confirm");
+    };
+    follow();
+    Await("CardChooser/Equip");
+    System<BuildingVisit>().LeaveBuilding();
+    world.AdvanceFor(1);
+
+    for (const auto& card : Player().Inventory.Items) card->IsUsed = true;
+    follow();
+    EXPECT_EQ(System<MainMenuController>().OpenedPanel(), PanelTag::SHOP);
 }
 
 TEST_F(Buildings, TellOnceWhatTheyAreFor) {

@@ -4,7 +4,9 @@
 #include "engine/base/EnumNames.h"
 #include "engine/base/FindIn.h"
 #include "engine/scene/ComponentClass.h"
+#include "hq/rules/BuildingBadges.h"
 #include "hq/screens/BuildingLook.h"
+#include "hq/screens/place/BuildingVisit.h"
 #include "shop/rules/ShopCatalogue.h"
 #include "ui/common/home/TopPanelController.h"
 #include "ui/common/popups/PopupController.h"
@@ -27,16 +29,21 @@ void GoToBoosterOf(BuildingType building) {
 } // namespace
 
 void BuildingProgressionPopup::Show(const BuildingProgression& news) {
+    const DepartmentSlots::Slots toFill = BuildingBadges::Of(news.building).slotsToFill;
+    const DepartmentSlot* slot = toFill.empty() ? nullptr : toFill.front();
     title->SetText(BuildingLook::Name(news.building));
-    mainText->SetKey("BuildingProgressionPopup.Description", BuildingLook::Name(news.building));
+    mainText->SetKey(slot ? "BuildingProgressionPopup.CardFits" : "BuildingProgressionPopup.Description",
+                     BuildingLook::Name(news.building));
     mainImage->picture = BuildingLook::Header(news.building);
     building->picture = BuildingLook::Model(news.building);
     gauge->fillAmount = news.progress;
     gauge->color = gaugeText->color = Configuration::GetBuildingColors(news.building).front();
     gaugeText->SetKey("Generic.Percent", static_cast<int>(news.progress * 100));
-    confirmButton->SetListener(*this, [building = news.building] {
+    confirmButtonText->SetKey(slot ? "BuildingProgressionPopup.ToSlot" : "DiscountPopup.ToShop");
+    confirmButton->SetListener(*this, [building = news.building, slot] {
         System<PopupController>().ExitPopup();
-        GoToBoosterOf(building);
+        if (!slot) return GoToBoosterOf(building);
+        if (auto* visit = FindSystem<BuildingVisit>()) visit->EnterToFill(*slot);
     });
 }
 

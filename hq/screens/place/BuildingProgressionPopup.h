@@ -12,6 +12,7 @@ struct BuildingProgression {
     float progress = 0;
 };
 
+// Leads to a free slot that one of his cards fits, or else to the shop.
 class BuildingProgressionPopup : public PopupFor<BuildingProgression> {
 public:
     void Show(const BuildingProgression& news) override;
