@@ -8,8 +8,20 @@ namespace torvane {
 
 COMPONENT(CameraQualif)
 
+namespace {
+
+// Metres from the car to where the camera looks then, towards the results: they lie at the right of a wide screen, and
+// at the lower edge of an upright one.
+constexpr Vector3 kWideResults{4.4f, 0, 0};
+constexpr Vector3 kUprightResults{0, -2.5f, 0};
+// Shares of the way there in a second.
+constexpr float kTurning = 3;
+
+} // namespace
+
 void CameraQualif::OnCreated() {
     virtualCameraQualif->SetEnabled(false);
+    m_aim = virtualCameraQualif->lookAtOffset;
     System<EventService>().AddListener(*this, &CameraQualif::HearStartDisplay);
     System<EventService>().AddListener(*this, &CameraQualif::HearTurnOff);
 }
@@ -37,6 +49,14 @@ void CameraQualif::OnLateFrame() {
         EventService::Raise(OnQualifResults{});
     }
     qualificationDirector->Show(std::clamp((progress - 0.5f) * 2, 0.0f, 1.0f) * qualificationDirector->Duration());
+    LookBesideResults();
+}
+
+void CameraQualif::LookBesideResults() {
+    const World& world = World::Current();
+    const float wanted = m_areResultsShown ? 1.0f : 0.0f;
+    m_aside += (wanted - m_aside) * std::min(world.clock.FrameTime() * kTurning, 1.0f);
+    virtualCameraQualif->lookAtOffset = m_aim + (world.screen.IsLandscape() ? kWideResults : kUprightResults) * m_aside;
 }
 
 } // namespace torvane

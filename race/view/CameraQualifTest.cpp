@@ -34,6 +34,23 @@ TEST_F(QualifyingCamera, GoesWithTheSecondHalfOfTheLap) {
     EXPECT_FALSE(camera.IsEnabled());
 }
 
+TEST_F(QualifyingCamera, LeavesTheCarsBesideTheResults) {
+    SceneObject& object = Copy(Template("Camera", R"(
+        <VirtualCamera name="Camera" lookAtOffset="0 1 0"><Timeline clip="Prefabs/Race/Qualifying"/>
+            <CameraQualif qualificationDirector="Camera" virtualCameraQualif="Camera"/></VirtualCamera>)"));
+    const Vector3& aim = object.Get<VirtualCamera>()->lookAtOffset;
+    Tell(OnQualifStartDisplay{});
+    m_world.AdvanceFor(1);
+    EXPECT_EQ(aim, Vector3(0, 1, 0));
+    m_model.race.progress[0].progression = 1;
+    m_world.screen.Resize({768, 1024});
+    m_world.AdvanceFor(3);
+    EXPECT_LT(aim.y, -1) << "they lie below";
+    m_world.screen.Resize({1024, 768});
+    m_world.AdvanceFor(3);
+    EXPECT_GT(aim.x, 4) << "they lie at the right";
+}
+
 TEST_F(QualifyingCamera, IsExplainedToABeginnerWhoWatches) {
     struct Guide : OnboardingGuide {
         bool ShowMessage(std::string_view name, std::string, std::function<void()>) override {
