@@ -1,7 +1,7 @@
 #include "ui/common/orientation/LandscapePlace.h"
 
-#include "core/events/EventService.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/ui/Canvas.h"
 
 namespace torvane {
 
@@ -11,14 +11,16 @@ void LandscapePlace::OnCreated() {
     const Rectangle& place = *Object().Get<Rectangle>();
     m_portraitPosition = place.position;
     m_portraitAnchors = place.anchors;
-    SetOrientation(World::Current().screen.IsLandscape());
-    System<EventService>().AddListener(*this, &LandscapePlace::HearOrientation);
 }
 
-void LandscapePlace::SetOrientation(bool isLandscape) {
+void LandscapePlace::Follow() {
+    const Screen& screen = World::Current().screen;
+    const float height = screen.Size().y / Canvas::UnitScale();
+    const bool isMoved = screen.IsLandscape() && height >= lowestScreen && height <= highestScreen;
+    if (std::exchange(m_isMoved, isMoved) == isMoved) return;
     Rectangle& place = *Object().Get<Rectangle>();
-    place.position = isLandscape ? landscapePosition : m_portraitPosition;
-    place.anchors = isLandscape && hangsFromTop ? Anchors{{0, 1}, {1, 1}} : m_portraitAnchors;
+    place.position = isMoved ? landscapePosition : m_portraitPosition;
+    place.anchors = isMoved && hangsFromTop ? Anchors{{0, 1}, {1, 1}} : m_portraitAnchors;
 }
 
 } // namespace torvane

@@ -1,5 +1,4 @@
 #pragma once
-#include "core/events/ScreenEvents.h"
 #include "engine/scene/Component.h"
 #include "engine/ui/Rectangle.h"
 
@@ -9,18 +8,23 @@ namespace torvane {
 class LandscapePlace : public Component {
 public:
     void OnCreated() override;
+    void OnEnabled() override { Follow(); }
+    void OnFrame() override { Follow(); }
 
     Vector2 landscapePosition;
     // It then counts from the upper edge. For those that fill the screen otherwise.
     bool hangsFromTop = false;
-    MEMBERS(landscapePosition, hangsFromTop)
+    // In units of the canvas. On lower and on higher screens it stays where it is.
+    float lowestScreen = 0;
+    float highestScreen = 10000;
+    MEMBERS(landscapePosition, hangsFromTop, lowestScreen, highestScreen)
 
 private:
-    void HearOrientation(const OnScreenOrientationChange& event) { SetOrientation(event.IsLandscape); }
-    void SetOrientation(bool isLandscape);
+    void Follow();
 
     Vector2 m_portraitPosition;
     Anchors m_portraitAnchors;
+    bool m_isMoved = false;
 };
 
 } // namespace torvane

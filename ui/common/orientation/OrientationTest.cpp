@@ -17,11 +17,20 @@ TEST_F(Orientation, SomeThingsTurnWithTheScreen) {
 }
 
 TEST_F(Orientation, SomeThingsHaveAnotherPlaceWhenTheScreenLies) {
-    Show(R"(<Image name="Radio" position="20 40"><LandscapePlace landscapePosition="300 0"/></Image>)");
-    EventService::Raise(OnScreenOrientationChange{true});
-    EXPECT_EQ(The<Rectangle>("Radio").position, Vector2(300, 0));
-    EventService::Raise(OnScreenOrientationChange{false});
-    EXPECT_EQ(The<Rectangle>("Radio").position, Vector2(20, 40));
+    Show(R"(<Image name="Radio" position="20 40"><LandscapePlace landscapePosition="300 0"/></Image>
+            <Image name="Driver" position="20 12"><LandscapePlace landscapePosition="300 0" highestScreen="1400"/></Image>)");
+    struct Case {
+        Vector2 screen;
+        Vector2 radio;
+        Vector2 driver;
+    };
+    for (const auto& [screen, radio, driver] :
+         {Case{{896, 414}, {300, 0}, {300, 0}}, {{1024, 768}, {300, 0}, {20, 12}}, {{768, 1024}, {20, 40}, {20, 12}}}) {
+        world.screen.Resize(screen);
+        world.Advance(0.02);
+        EXPECT_EQ(The<Rectangle>("Radio").position, radio) << screen.x;
+        EXPECT_EQ(The<Rectangle>("Driver").position, driver) << screen.x;
+    }
 }
 
 TEST_F(Orientation, SomeThingsGoToAnotherSeatWhenTheScreenLies) {
