@@ -23,13 +23,6 @@ int32_t CategoryOfJoker(int32_t card) {
     return joker->GTcategory();
 }
 
-// In the livery that it comes with.
-void GiveCarOf(int32_t livery) {
-    GarageManager& garage = System<GarageManager>();
-    const int32_t car = CarOfLivery(livery);
-    if (!garage.IsPurchased(car)) garage.ObtainCar(car, livery);
-}
-
 } // namespace
 
 Reward RewardOf(const RacePassStep& step) {
@@ -46,6 +39,14 @@ Reward RewardOf(const RacePassStep& step) {
     throw std::invalid_argument("A step of the race pass without a reward: " + step.id);
 }
 
+void GiveCarOf(const RacePassStep& step) {
+    if (step.reward.type != RacePassReward::LIVERY) return;
+    GarageManager& garage = System<GarageManager>();
+    const int32_t livery = NumberOf(step.reward);
+    const int32_t car = CarOfLivery(livery);
+    if (!garage.IsPurchased(car)) garage.ObtainCar(car, livery);
+}
+
 Task<bool> PassClaims::Claim(std::string id) {
     const RacePassStep* step = m_pass.Find(id);
     if (!step || !CanClaim(*step)) co_return false;
@@ -56,7 +57,7 @@ bool PassClaims::Settle(const std::string& id) {
     const RacePassStep* step = m_pass.Find(id);
     if (!step || !m_pass.IsWaiting(*step)) return false;
     m_pass.Claim(id);
-    if (step->reward.type == RacePassReward::LIVERY) GiveCarOf(NumberOf(step->reward));
+    GiveCarOf(*step);
     RecordCompletion();
     return true;
 }

@@ -2,6 +2,7 @@
 
 #include "backend/client/LeaderboardsClient.h"
 #include "backend/client/MSCallHelper.h"
+#include "cards/screens/GiftTile.h"
 #include "core/audio/SoundManager.h"
 #include "core/content/SeasonPictures.h"
 #include "core/locale/AmountText.h"
@@ -9,6 +10,7 @@
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/scene/DestroyChildren.h"
 #include "engine/ui/Motion.h"
 #include "player/progress/LeagueUpService.h"
 #include "player/time/ActivitiesService.h"
@@ -135,7 +137,15 @@ void SeasonRewardsPopup::SetRewardActive() {
     leaderboard->Object().SetActive(false);
     rewardsParent->SetActive(true);
     toNextPart->Object().SetActive(false);
+    ShowUncollected();
     StartRoutine(RewardAnimation());
+}
+
+void SeasonRewardsPopup::ShowUncollected() {
+    const Rewards rewards = m_end.Uncollected();
+    uncollected->SetActive(!rewards.empty());
+    DestroyChildren(*gifts);
+    for (const Reward& reward : rewards) Copy(*gift, gifts.Get()).Get<GiftTile>()->Show(reward);
 }
 
 Routine SeasonRewardsPopup::RewardAnimation() {

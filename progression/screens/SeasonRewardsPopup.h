@@ -23,6 +23,10 @@ public:
     Ref<SeasonRewardsEntryUIElement> playerLeaderboardElement;
     Ref<SceneObject> rewardsParent;
     Ref<Image> booster;
+    // What waited in the race pass, where anything did.
+    Ref<SceneObject> uncollected;
+    Ref<SceneObject> gifts;
+    std::shared_ptr<const Template> gift;
     // Above his league points, which he keeps.
     Ref<SceneObject> seasonStartAt;
     // To the next part.
@@ -30,7 +34,8 @@ public:
     // In the season's colour.
     Ref<Image> sunShine;
     DERIVED_MEMBERS(PopupInfo, seasonCompletionParent, leagueHolder, medalHolder, bonusBankHolder, leaderboard,
-                    playerLeaderboardElement, rewardsParent, booster, seasonStartAt, toNextPart, sunShine)
+                    playerLeaderboardElement, rewardsParent, booster, uncollected, gifts, gift, seasonStartAt,
+                    toNextPart, sunShine)
 
 private:
     void ShowSeason();
@@ -41,6 +46,7 @@ private:
     Task<> QueryLeaderboard();
     void GoOn();
     void SetRewardActive();
+    void ShowUncollected();
     Routine RewardAnimation();
     void Leave();
 
