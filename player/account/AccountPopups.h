@@ -1,6 +1,4 @@
 #pragma once
-#include <string>
-
 namespace torvane {
 
 // The reward for tying the team to an account that the player has elsewhere.
@@ -19,10 +17,9 @@ struct OnlineSignIn {
     bool isRetrieval = false;
 };
 
-// An account elsewhere couldn't be untied.
-struct ThirdPartyDisconnect {
-    static constexpr const char* kLayout = "ThirdPartyDisconnectPopup";
-    std::string error;
+// Asks before it unties the account that the player has elsewhere.
+struct DisconnectAccount {
+    static constexpr const char* kLayout = "DisconnectAccountPopup";
 };
 
 } // namespace torvane

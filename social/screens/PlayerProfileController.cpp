@@ -19,7 +19,6 @@
 #include "ui/common/Pictures.h"
 #include "ui/common/TeamPicture.h"
 #include "ui/common/popups/PopupController.h"
-#include "ui/common/popups/UntieAccount.h"
 
 namespace torvane {
 
@@ -157,7 +156,10 @@ void PlayerProfileController::OpenOnlineSignInPopup() {
     System<PopupController>().Open(OnlineSignIn{});
 }
 
-void PlayerProfileController::DisconnectCurrentAccount() { Forget(UntieAccount()); }
+void PlayerProfileController::DisconnectCurrentAccount() {
+    Soundclick();
+    System<PopupController>().Open(DisconnectAccount{});
+}
 
 void PlayerProfileController::OpenVipExplanation() {
     Soundclick();

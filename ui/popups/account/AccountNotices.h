@@ -1,5 +1,4 @@
 #pragma once
-#include "player/account/AccountPopups.h"
 #include "ui/common/popups/PopupRequest.h"
 
 namespace torvane {
@@ -33,6 +32,12 @@ class LostInternetConnexionPopup : public PopupFor<LostInternetConnexion> {
 public:
     void Show(const LostInternetConnexion& notice) override;
     DERIVED_MEMBERS(PopupInfo)
+};
+
+// An account elsewhere couldn't be untied.
+struct ThirdPartyDisconnect {
+    static constexpr const char* kLayout = "ThirdPartyDisconnectPopup";
+    std::string error;
 };
 
 class ThirdPartyDisconnectPopup : public PopupFor<ThirdPartyDisconnect> {
