@@ -6,7 +6,7 @@
 
 namespace torvane {
 
-// The catalogue's bundles, and what a race left for the headquarters to give.
+// The catalogue's bundles, and what each place in a race earns.
 class BundleService {
 public:
     std::vector<Bundle> Bundles;
