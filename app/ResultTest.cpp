@@ -21,7 +21,7 @@
 #include "race/entry/screens/CarChoice.h"
 #include "race/entry/screens/FinishCameraView.h"
 #include "race/entry/screens/RaceResultPanel.h"
-#include "race/entry/screens/Rewards.h"
+#include "race/entry/screens/RaceRewards.h"
 #include "race/model/RaceModel.h"
 #include "race/model/RaceTicket.h"
 #include "social/screens/TeamComparePanel.h"
@@ -168,7 +168,7 @@ TEST_F(RankedRaces, BringWhatTheirScreensSay) {
 
     Press("GoToRewards", 200);
     Await("Rewards/Next", 30);
-    const Rewards& shown = *world.Find<Rewards>();
+    const RaceRewards& shown = *world.Find<RaceRewards>();
     const int cash = before.GetCurrency(Currency::Type::Cash) + shown.totalNumber->TargetValue;
     const int experience = before.XP + std::stoi(shown.level->gain->text);
     const int cups = std::stoi(shown.league->gain->text);

@@ -9,7 +9,7 @@
 #include "engine/ui/Motion.h"
 #include "player/money/EconomyService.h"
 #include "player/record/KnownCard.h"
-#include "race/entry/screens/Rewards.h"
+#include "race/entry/screens/RaceRewards.h"
 #include "shop/rules/AdvertisementService.h"
 #include "ui/common/PriceText.h"
 #include "ui/common/popups/PopupController.h"
@@ -152,7 +152,7 @@ Routine CardDraftPopup::ShowCollected() {
 
 void CardDraftPopup::Quit() {
     System<PopupController>().ExitPopup();
-    if (Rewards* rewards = FindSystem<Rewards>()) rewards->QuitFromNormalRace();
+    if (RaceRewards* rewards = FindSystem<RaceRewards>()) rewards->QuitFromNormalRace();
 }
 
 } // namespace torvane

@@ -6,8 +6,8 @@
 #include "race/entry/screens/CircuitCard.h"
 #include "race/entry/screens/DuelHeader.h"
 #include "race/entry/screens/FinishCameraView.h"
+#include "race/entry/screens/RaceRewards.h"
 #include "race/entry/screens/ResultList.h"
-#include "race/entry/screens/Rewards.h"
 #include "race/entry/screens/SpecialRaceInfo.h"
 #include "race/entry/screens/StrategyTab.h"
 #include "race/entry/screens/TeamStatsTab.h"
@@ -46,7 +46,7 @@ public:
     Ref<Button> goToRewardsButton;
     Ref<Label> goToRewardsText;
     Ref<SceneObject> loadingCircle;
-    Ref<Rewards> rewards;
+    Ref<RaceRewards> rewards;
     MEMBERS(podium, canvas, outcomeText, duel, special, circuit, raceDebrief, results, bestLap, teamStats, strategy,
             tabs, resultTab, teamTab, strategyTab, goToRewardsButton, goToRewardsText, loadingCircle, rewards)
     OPERATIONS(GoToRewards, BlockStrategyTabInteractability)

@@ -12,7 +12,7 @@
 namespace torvane {
 
 // What a race has brought, one gain after the other, and the way home. Everything is paid before it opens.
-class Rewards : public SceneSystem {
+class RaceRewards : public SceneSystem {
 public:
     // Beginners go home at once.
     void InitiateRaceReward(const RaceOutcome& race, const RaceGains& gains);

@@ -1,4 +1,4 @@
-#include "race/entry/screens/Rewards.h"
+#include "race/entry/screens/RaceRewards.h"
 
 #include "analytics/AnalyticsService.h"
 #include "cards/rules/CardDraft.h"
@@ -28,9 +28,9 @@
 
 namespace torvane {
 
-COMPONENT(Rewards)
+COMPONENT(RaceRewards)
 
-void Rewards::InitiateRaceReward(const RaceOutcome& race, const RaceGains& gains) {
+void RaceRewards::InitiateRaceReward(const RaceOutcome& race, const RaceGains& gains) {
     m_gains = gains;
     const BestLapData* fastest = race.bestLaps.CurrentBestLap();
     m_bestLap = fastest ? std::optional(*fastest) : std::nullopt;
@@ -53,7 +53,7 @@ void Rewards::InitiateRaceReward(const RaceOutcome& race, const RaceGains& gains
     }
 }
 
-void Rewards::InitPlayerInfos() {
+void RaceRewards::InitPlayerInfos() {
     const User& user = System<UserService>().User;
     playerFlag->picture = FlagPicture(user.selectedFlag);
     playerName->SetText(user.username);
@@ -67,7 +67,7 @@ void Rewards::InitPlayerInfos() {
 }
 
 // Cash; before there is any, the experience.
-void Rewards::ShowTotal() {
+void RaceRewards::ShowTotal() {
     const int cash = m_gains.income.Total();
     const int extra = m_gains.income.extra;
     extraReward->SetActive(extra > 0);
@@ -80,7 +80,7 @@ void Rewards::ShowTotal() {
     totalTitle->SetKey("Rewards.ToNextLevel", std::max(missing, 0), user.Level + 1);
 }
 
-void Rewards::ActiveNextButton(bool isActive) {
+void RaceRewards::ActiveNextButton(bool isActive) {
     const int extra = m_gains.income.extra > 0 ? 0 : ExtraCash(m_gains.income);
     for (const auto& [button, text] : {std::pair(advertButton, advertText), std::pair(vipButton, vipText)}) {
         button->SetActive(isActive && extra > 0);
@@ -89,10 +89,10 @@ void Rewards::ActiveNextButton(bool isActive) {
     nextButton->Object().SetActive(isActive);
 }
 
-void Rewards::WatchVideo() { Forget(Watch()); }
+void RaceRewards::WatchVideo() { Forget(Watch()); }
 
-Task<> Rewards::Watch() {
-    const Ref<Rewards> self = this;
+Task<> RaceRewards::Watch() {
+    const Ref<RaceRewards> self = this;
     RaceIncome income = m_gains.income;
     ActiveNextButton(false);
     const bool isSeen = co_await System<AdvertisementService>().Show(AdvertisementService::Placement::SponsorBoost);
@@ -106,19 +106,19 @@ Task<> Rewards::Watch() {
     if (isSeen) NextButtonSequence();
 }
 
-void Rewards::SubscribeVIP() {
-    System<EventService>().AddListener(*this, &Rewards::HearGoods);
+void RaceRewards::SubscribeVIP() {
+    System<EventService>().AddListener(*this, &RaceRewards::HearGoods);
     System<PopupController>().Open(VipSubscription{});
 }
 
-void Rewards::HearGoods(const OnProductGranted&) {
+void RaceRewards::HearGoods(const OnProductGranted&) {
     if (!System<UserService>().User.IsVipSubscriptionActive()) return;
     GiveExtra();
     // An advert may still be running.
     ActiveNextButton(nextButton->Object().IsActive());
 }
 
-void Rewards::GiveExtra() {
+void RaceRewards::GiveExtra() {
     if (m_gains.income.extra > 0) return;
     totalNumber->ActualValue = m_gains.income.Total();
     PayExtraCash(m_gains.income);
@@ -126,7 +126,7 @@ void Rewards::GiveExtra() {
     PlayIncreaseTotalAnim();
 }
 
-void Rewards::ShowDuel() {
+void RaceRewards::ShowDuel() {
     duelText->SetKey(m_gains.isWon ? "RaceResult.DuelWin" : "RaceResult.DuelLoose");
     duelAmount->SetText(m_gains.isWon ? "+" + LocalizationHelpers::GetNumberFormated(int64_t{m_gains.income.duel})
                                       : "0");
@@ -137,7 +137,7 @@ void Rewards::ShowDuel() {
     duelBackground->rightColor = std::nullopt;
 }
 
-void Rewards::ShowSponsors() {
+void RaceRewards::ShowSponsors() {
     const std::vector<SponsorGain>& sponsors = m_gains.income.sponsors;
     if (sponsors.empty()) GiveRoomToCar();
     for (size_t i = 0; i < sponsorRewardsObjects.size(); ++i) {
@@ -152,7 +152,7 @@ void Rewards::ShowSponsors() {
     }
 }
 
-void Rewards::GiveRoomToCar() {
+void RaceRewards::GiveRoomToCar() {
     upperPart->position.y -= roomOfSponsors;
     // It opens in this frame and hasn't been measured yet.
     RebuildLayout(Object());
@@ -162,7 +162,7 @@ void Rewards::GiveRoomToCar() {
     view.height += share;
 }
 
-void Rewards::RecordSequence() const {
+void RaceRewards::RecordSequence() const {
     Sponsorship& sponsorship = System<Sponsorship>();
     const auto& sponsors = m_gains.income.sponsors;
     System<AnalyticsService>().RecordEvent(
@@ -183,15 +183,15 @@ void Rewards::RecordSequence() const {
             .AddParams({Attribute::PlayerAttributes}));
 }
 
-void Rewards::PlayIncreaseTotalAnim() {
+void RaceRewards::PlayIncreaseTotalAnim() {
     if (totalNumber->TargetValue == 0) return;
     System<SoundManager>().PlaySound(m_gains.income.Total() > 0 ? "Cash" : "XP", 0.25f);
     totalNumber->StartRoutine(totalNumber->StartNumberIncreaseAnim(true));
 }
 
-void Rewards::ActiveBestLapReward() { bestLap->BestLapReward(m_bestLap ? &*m_bestLap : nullptr, m_gains.credits); }
+void RaceRewards::ActiveBestLapReward() { bestLap->BestLapReward(m_bestLap ? &*m_bestLap : nullptr, m_gains.credits); }
 
-void Rewards::ShowProgress() {
+void RaceRewards::ShowProgress() {
     const User& user = System<UserService>().User;
     const LevelUpService& levels = System<LevelUpService>();
     const int begin = user.Level > 1 ? levels.PlayerLevelToXP(user.Level - 1) : 0;
@@ -207,7 +207,7 @@ void Rewards::ShowProgress() {
                  m_gains.ranked.cups, "CUPS", {step.begin, step.end, user.LeaguePoints()});
 }
 
-void Rewards::WinStreakCheckmarkAnimation() {
+void RaceRewards::WinStreakCheckmarkAnimation() {
     constexpr double kStep = 0.3;
     const auto won = static_cast<size_t>(std::max(0, System<UserService>().Part<RaceMemory>().RankedWinStreak));
     for (size_t i = 0; i < std::min(won, winStreakBoxes.size()); ++i) {
@@ -220,7 +220,7 @@ void Rewards::WinStreakCheckmarkAnimation() {
     CallLater("Card", kStep * static_cast<double>(winStreakBoxes.size()), [this] { UnlockCardDraftAnimation(); });
 }
 
-void Rewards::UnlockCardDraftAnimation() {
+void RaceRewards::UnlockCardDraftAnimation() {
     constexpr float kAppears = 1;
     constexpr float kGrows = 3;
     mysteryCardFlare->Object().SetActive(true);
@@ -231,7 +231,7 @@ void Rewards::UnlockCardDraftAnimation() {
         .SetLoops(-1, Tween::Repeat::ThereAndBack);
 }
 
-void Rewards::NextButtonSequence() {
+void RaceRewards::NextButtonSequence() {
     System<OnboardingGuide>().CloseMessage();
     if (CardDraft::IsOpen() && PopupController::HasLayout("CardDraftPopup")) {
         nextButtonText->SetKey("Rewards.Next");
@@ -241,7 +241,7 @@ void Rewards::NextButtonSequence() {
     }
 }
 
-void Rewards::QuitFromNormalRace() {
+void RaceRewards::QuitFromNormalRace() {
     ChangeScene& scenes = System<ChangeScene>();
     if (scenes.IsLoading()) return;
     if (System<UserService>().User.TutoState == TutorialState::FIRSTRACE_END) {
