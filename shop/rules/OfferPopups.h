@@ -16,8 +16,6 @@ struct VipSubscription {
 struct NotEnoughCurrency {
     static constexpr const char* kLayout = "NotEnoughCurrency";
     Currency missing;
-    // Once, after the popup has gone.
-    std::function<void()> closed;
 };
 // Whether what he lacks of cash is to be paid with credits.
 struct PayWithCredits {
@@ -32,8 +30,6 @@ struct NotEnoughTradeTokens {
 struct NotEnoughTokensRace {
     static constexpr const char* kLayout = "NotEnoughTokensRacePopup";
     Currency missing = Currency::Tradetokens(1);
-    // Once, after the popup has gone.
-    std::function<void()> closed;
 };
 // The shop has blueprints of this car today.
 struct BlueprintInShop {

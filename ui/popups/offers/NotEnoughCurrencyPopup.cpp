@@ -16,7 +16,6 @@ void NotEnoughCurrencyPopup::Show(const NotEnoughCurrency& need) {
         System<Resources>().Load<Picture>(isCash ? "Inventory/Cash_medium" : "Inventory/Credit_medium");
     mainText->SetText(AmountText(need.missing));
     confirmButton->SetListener(*this, [] { System<PopupController>().ExitPopup(); });
-    m_closed = need.closed;
     m_wanted = need.missing;
     m_wanted.Value += System<UserService>().User.GetCurrency(need.missing.CurrencyType);
     packs->SetActive(false);
@@ -48,11 +47,6 @@ void NotEnoughCurrencyPopup::OnEnabled() {
 void NotEnoughCurrencyPopup::HearMoney(const OnCurrencyChanged& news) {
     const bool isEnough = news.type == m_wanted.CurrencyType && news.newAmount >= m_wanted.Value;
     if (isEnough && Object().IsActive()) System<PopupController>().GoBack();
-}
-
-void NotEnoughCurrencyPopup::OnDisabled() {
-    // In the next frame: other popups are still being closed.
-    if (m_closed) CallLater("Closed", 0, std::exchange(m_closed, nullptr));
 }
 
 } // namespace torvane

@@ -11,7 +11,6 @@ class NotEnoughCurrencyPopup : public PopupFor<NotEnoughCurrency> {
 public:
     void Show(const NotEnoughCurrency& need) override;
     void OnEnabled() override;
-    void OnDisabled() override;
 
     Ref<SceneObject> packs;
     std::vector<Ref<ShopItemController>> shopButtons;
@@ -23,7 +22,6 @@ private:
 
     // What the player needs in all.
     Currency m_wanted;
-    std::function<void()> m_closed;
 };
 
 } // namespace torvane

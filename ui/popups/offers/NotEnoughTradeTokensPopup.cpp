@@ -31,14 +31,6 @@ void SellTokens(PopupInfo& popup, const Currency& missing) {
 
 void NotEnoughTradeTokensPopup::Show(const NotEnoughTradeTokens& need) { SellTokens(*this, need.missing); }
 
-void NotEnoughTokensRacePopup::Show(const NotEnoughTokensRace& need) {
-    m_closed = need.closed;
-    SellTokens(*this, need.missing);
-}
-
-void NotEnoughTokensRacePopup::OnDisabled() {
-    // In the next frame: other popups are still being closed.
-    if (m_closed) CallLater("Closed", 0, std::exchange(m_closed, nullptr));
-}
+void NotEnoughTokensRacePopup::Show(const NotEnoughTokensRace& need) { SellTokens(*this, need.missing); }
 
 } // namespace torvane

@@ -15,11 +15,7 @@ public:
 class NotEnoughTokensRacePopup : public PopupFor<NotEnoughTokensRace> {
 public:
     void Show(const NotEnoughTokensRace& need) override;
-    void OnDisabled() override;
     DERIVED_MEMBERS(PopupInfo)
-
-private:
-    std::function<void()> m_closed;
 };
 
 } // namespace torvane
