@@ -12,7 +12,8 @@ public:
     Task<> Load();
     // No run goes on over night.
     void EndStreak();
-    // Both series go on to the next day's place.
+    // Both series go on to the next day's place. The player's document has the places for the backend: here nothing is
+    // given for them.
     void BeginDay();
     // A run has ended with its day, and hasn't brought its card. True for the first who asks: he tells the player.
     bool TakeLostStreak() { return std::exchange(m_hasLostStreak, false); }

@@ -148,6 +148,19 @@ TEST_F(Quests, EndAWinStreakWithItsDay) {
     }
 }
 
+TEST_F(Quests, EachDayHasThreePlacesInTheWeeksRewardsForWins) {
+    Put("metadata.dailyWinsConstants",
+        R"({"rewardBundles": {"data": "[\"A\", \"B\", \"C\", \"D\", \"E\", \"F\", \"G\"]"}})");
+    Load();
+    int day = 0;
+    for (const auto& [before, after] : {std::pair(0, 3), std::pair(2, 3), std::pair(5, 6), std::pair(6, 0)}) {
+        player.Part<QuestMemory>().WeeklyRewardsProgress = before;
+        Keep();
+        Load(++day);
+        EXPECT_EQ(player.Part<QuestMemory>().WeeklyRewardsProgress, after) << before;
+    }
+}
+
 TEST_F(Quests, AreDrawnByWeightFromWhatSuits) {
     user.Level = 11;
     Add({.id = "D7", .Daily = true, .thematic = "RACE", .objective = "BEST_LAP", .Weight = 30});
