@@ -42,6 +42,27 @@ void ShowPopup(const std::string& layout) {
     popups.Open(request);
 }
 
+// On a canvas of its own, in place of the part before it.
+void ShowPart(const Template& layout, bool isOverScene) {
+    Ref<SceneObject>& shown = System<ShownPart>().object;
+    if (shown) DestroyNow(*shown);
+    const Template screen("Preview",
+                          "<Canvas name='Canvas'><Image name='Back' anchors='fill' color='night'/>"
+                          "<SafeArea name='Safe'/></Canvas>");
+    SceneObject& around = Copy(screen);
+    if (isOverScene) {
+        around.Get<Canvas>()->order = 5;
+        around.Child("Back")->SetActive(false);
+    }
+    SceneObject& object = Copy(layout, around.Child("Safe"));
+    shown = around;
+    // What is no part of a screen stands in the world.
+    if (object.Get<Rectangle>() && !object.Get<Canvas>()) return;
+    object.SetParent(nullptr, SceneObject::Keeping::LocalPose);
+    shown = object;
+    Destroy(around);
+}
+
 } // namespace
 
 void ShowLayout(const std::string& wanted) {
@@ -63,23 +84,7 @@ void ShowLayout(const std::string& wanted) {
     } else if (path.starts_with(kPopups)) {
         ShowPopup(path.substr(kPopups.size()));
     } else {
-        Ref<SceneObject>& shown = System<ShownPart>().object;
-        if (shown) DestroyNow(*shown);
-        const Template screen("Preview",
-                              "<Canvas name='Canvas'><Image name='Back' anchors='fill' color='night'/>"
-                              "<SafeArea name='Safe'/></Canvas>");
-        SceneObject& around = Copy(screen);
-        if (isOverScene) {
-            around.Get<Canvas>()->order = 5;
-            around.Child("Back")->SetActive(false);
-        }
-        SceneObject& object = Copy(*layout, around.Child("Safe"));
-        shown = around;
-        // What is no part of a screen stands in the world.
-        if (object.Get<Rectangle>() && !object.Get<Canvas>()) return;
-        object.SetParent(nullptr, SceneObject::Keeping::LocalPose);
-        shown = object;
-        Destroy(around);
+        ShowPart(*layout, isOverScene);
     }
 }
 

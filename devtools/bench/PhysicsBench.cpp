@@ -11,7 +11,29 @@ namespace torvane {
 namespace {
 
 // A car that never arrives must not hold the bench forever.
-constexpr int MOST_STEPS = 1000000;
+constexpr int kMostSteps = 1000000;
+
+RaceWeather WeatherOf(const PhysicsBench::Settings& settings) {
+    const auto parts = static_cast<float>(settings.weather.size());
+    std::vector<float> changes;
+    for (size_t part = 1; part < settings.weather.size(); ++part) {
+        changes.push_back(static_cast<float>(part) / parts * static_cast<float>(settings.nbLap));
+    }
+    return ForceWeather(settings.weather, std::move(changes));
+}
+
+// Each car has its own team and all its own strength, as if it were the player's.
+RacePlayer TeamOf(const PhysicsBench::Car& car, const std::string& player, int position) {
+    RacePlayer team{.Id = player,
+                    .Type = RacePlayer::PlayerType::Real,
+                    .Cars = {{car.carId, 1}},
+                    .Drivers = {{car.driverId, 1, 0}},
+                    .Tires = {car.tire},
+                    .Positions = {position},
+                    .QualificationTimes = {0}};
+    for (const PhysicsBench::Upgrade& upgrade : car.upgrades) team.Upgrades.push_back({upgrade.Id, upgrade.Level, 0});
+    return team;
+}
 
 } // namespace
 
@@ -46,7 +68,7 @@ void PhysicsBench::Step() {
 
 std::string PhysicsBench::Run(const Settings& settings) {
     Start(settings);
-    for (int step = 0; !IsOver() && step < MOST_STEPS; ++step) Step();
+    for (int step = 0; !IsOver() && step < kMostSteps; ++step) Step();
     return m_report;
 }
 
@@ -80,23 +102,9 @@ void PhysicsBench::Prepare(const Settings& settings) {
     // A stretch ends in the lap after those.
     const bool isStretch = settings.endingPoint != -1;
     options.LapNb = settings.nbLap + (isStretch ? 1 : 0);
-    std::vector<float> changes;
-    for (size_t part = 1; part < settings.weather.size(); ++part) {
-        changes.push_back(static_cast<float>(part) / static_cast<float>(settings.weather.size()) *
-                          static_cast<float>(settings.nbLap));
-    }
-    m_model.ForceWeather(ForceWeather(settings.weather, std::move(changes)));
-    // Each car has its own team and all its own strength, as if it were the player's.
+    m_model.ForceWeather(WeatherOf(settings));
     for (const Car& car : settings.cars) {
-        RacePlayer team{.Id = m_player.Id,
-                        .Type = RacePlayer::PlayerType::Real,
-                        .Cars = {{car.carId, 1}},
-                        .Drivers = {{car.driverId, 1, 0}},
-                        .Tires = {car.tire},
-                        .Positions = {static_cast<int>(m_model.Participants.size())},
-                        .QualificationTimes = {0}};
-        for (const Upgrade& upgrade : car.upgrades) team.Upgrades.push_back({upgrade.Id, upgrade.Level, 0});
-        m_model.Participants.push_back(std::move(team));
+        m_model.Participants.push_back(TeamOf(car, m_player.Id, static_cast<int>(m_model.Participants.size())));
     }
     m_model.StartMultiRace();
     // The weather changes with the player's cars.

@@ -37,6 +37,19 @@ std::vector<short4> TangentsOf(const Mesh& mesh) {
     return tangents;
 }
 
+std::vector<Vertex> VerticesOf(const Mesh& mesh) {
+    const std::vector<short4> tangents = TangentsOf(mesh);
+    std::vector<Vertex> vertices;
+    for (size_t i = 0; i < mesh.positions.size(); ++i) {
+        const Vector2 uv = mesh.uvs.empty() ? Vector2() : mesh.uvs[i];
+        vertices.push_back({ToRenderer(mesh.positions[i]),
+                            tangents[i],
+                            {uv.x, uv.y},
+                            mesh.colors.empty() ? UINT32_MAX : mesh.colors[i]});
+    }
+    return vertices;
+}
+
 } // namespace
 
 std::shared_ptr<const std::vector<DrawnMesh>> Meshes::Get(const std::shared_ptr<const Model>& model,
@@ -61,16 +74,7 @@ void Meshes::Sweep() {
 
 DrawnMesh Meshes::Make(const ModelPart& part) const {
     const Mesh& mesh = part.mesh;
-    const std::vector<short4> tangents = TangentsOf(mesh);
-    std::vector<Vertex> vertices;
-    for (size_t i = 0; i < mesh.positions.size(); ++i) {
-        const Vector2 uv = mesh.uvs.empty() ? Vector2() : mesh.uvs[i];
-        vertices.push_back({ToRenderer(mesh.positions[i]),
-                            tangents[i],
-                            {uv.x, uv.y},
-                            mesh.colors.empty() ? UINT32_MAX : mesh.colors[i]});
-    }
-
+    std::vector<Vertex> vertices = VerticesOf(mesh);
     DrawnMesh drawn{.bounds = part.bounds, .material = mesh.material, .mover = part.mover, .level = part.level};
     using Type = VertexBuffer::AttributeType;
     const bool hasBones = !mesh.bones.empty();

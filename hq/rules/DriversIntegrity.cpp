@@ -4,17 +4,21 @@
 #include "player/record/UserService.h"
 
 namespace torvane {
+namespace {
+
+void GiveFirstDrivers(UserService& player) {
+    for (const int32_t id : {4003, 4004}) {
+        if (!player.Inventory.HasItem(id)) player.GiveCard(id);
+    }
+}
+
+} // namespace
 
 void CheckDriversIntegrity() {
-    constexpr std::array kFirstDrivers{4003, 4004};
     constexpr std::array kSeats{DriverInventory::kFirstDriver, DriverInventory::kSecondDriver};
     UserService& player = System<UserService>();
     if (!player.User.IsMainTutorialDone()) return;
-    if (player.Inventory.Drivers().size() <= 1) {
-        for (const int32_t id : kFirstDrivers) {
-            if (!player.Inventory.HasItem(id)) player.GiveCard(id);
-        }
-    }
+    if (player.Inventory.Drivers().size() <= 1) GiveFirstDrivers(player);
 
     std::array<std::shared_ptr<Item>, kSeats.size()> seated;
     ItemList free;

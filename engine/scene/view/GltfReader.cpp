@@ -1,6 +1,7 @@
 #include "engine/scene/view/GltfReader.h"
 
 #include "engine/base/EnumNames.h"
+#include "engine/base/FindIn.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/World.h"
 
@@ -45,6 +46,40 @@ std::vector<float> NumbersOf(const JsonValue& json, std::string_view name, std::
     for (const JsonValue& number : value->AsArray()) numbers.push_back(static_cast<float>(number.AsNumber()));
     numbers.resize(missing.size());
     return numbers;
+}
+
+// How many numbers a vertex has of that type; 0 for an unknown one.
+size_t WidthOf(std::string_view type) {
+    constexpr std::array<std::pair<std::string_view, size_t>, 5> kWidths{
+        {{"SCALAR", 1}, {"VEC2", 2}, {"VEC3", 3}, {"VEC4", 4}, {"MAT4", 16}}};
+    const auto* known = FindIn(kWidths, type, &std::pair<std::string_view, size_t>::first);
+    return known ? known->second : 0;
+}
+
+size_t SizeOf(size_t component) { return component <= UnsignedByte ? 1 : component <= UnsignedShort ? 2 : 4; }
+
+// Where the file has numbers: `width` of them for each vertex, and `stride` bytes from one vertex to the next.
+struct NumberPlace {
+    std::string_view bytes;
+    size_t offset;
+    size_t stride;
+    size_t width;
+    // Whole numbers that stand for 0 to 1.
+    bool areShares;
+};
+
+template <class T>
+void Copy(const NumberPlace& place, std::vector<float>& numbers) {
+    const float whole =
+        place.areShares && std::is_integral_v<T> ? static_cast<float>(std::numeric_limits<T>::max()) : 1;
+    size_t vertex = place.offset;
+    for (auto number = numbers.begin(); number != numbers.end(); vertex += place.stride) {
+        for (size_t i = 0; i < place.width; ++i) {
+            T value;
+            std::memcpy(&value, place.bytes.data() + vertex + i * sizeof value, sizeof value);
+            *number++ = static_cast<float>(value) / whole;
+        }
+    }
 }
 
 // glTF gives colours as light, the game as pictures store them.
@@ -121,45 +156,29 @@ std::string_view GltfReader::ViewBytes(size_t bufferView) const {
 
 GltfReader::Numbers GltfReader::ReadNumbers(size_t accessor) const {
     const JsonValue& json = At("accessors", accessor);
-    const std::string type = TextOf(json, "type");
-    const size_t width = type == "SCALAR" ? 1
-                         : type == "VEC2" ? 2
-                         : type == "VEC3" ? 3
-                         : type == "VEC4" ? 4
-                         : type == "MAT4" ? 16
-                                          : 0;
     const size_t component = IndexOf(json, "componentType");
-    const size_t size = component <= UnsignedByte ? 1 : component <= UnsignedShort ? 2 : 4;
+    const size_t width = WidthOf(TextOf(json, "type"));
+    const size_t size = width * SizeOf(component);
     const size_t count = IndexOf(json, "count");
     const size_t view = IndexOf(json, "bufferView");
-    const size_t stride = IndexOf(At("bufferViews", view), "byteStride", width * size);
-    const size_t offset = IndexOf(json, "byteOffset");
-    const std::string_view bytes = ViewBytes(view);
-    if (width == 0 || (count > 0 && offset + (count - 1) * stride + width * size > bytes.size())) {
+    const JsonValue* normalized = json.Find("normalized");
+    const NumberPlace place{.bytes = ViewBytes(view),
+                            .offset = IndexOf(json, "byteOffset"),
+                            .stride = IndexOf(At("bufferViews", view), "byteStride", size),
+                            .width = width,
+                            .areShares = normalized && normalized->AsBool()};
+    if (width == 0 || (count > 0 && place.offset + (count - 1) * place.stride + size > place.bytes.size())) {
         Fail("has numbers outside their place");
     }
 
-    const JsonValue* normalized = json.Find("normalized");
-    const bool isShare = normalized && normalized->AsBool();
     Numbers numbers{.values = std::vector<float>(count * width), .width = width};
-    const auto readAll = [&]<class T>(T value) {
-        const float whole = isShare && std::is_integral_v<T> ? static_cast<float>(std::numeric_limits<T>::max()) : 1;
-        float* to = numbers.values.data();
-        for (size_t i = 0; i < count; ++i) {
-            const char* from = bytes.data() + offset + i * stride;
-            for (size_t k = 0; k < width; ++k, from += sizeof value) {
-                std::memcpy(&value, from, sizeof value);
-                *to++ = static_cast<float>(value) / whole;
-            }
-        }
-    };
     switch (component) {
-        case Byte: readAll(int8_t()); break;
-        case UnsignedByte: readAll(uint8_t()); break;
-        case Short: readAll(int16_t()); break;
-        case UnsignedShort: readAll(uint16_t()); break;
-        case UnsignedInt: readAll(uint32_t()); break;
-        default: readAll(float());
+        case Byte: Copy<int8_t>(place, numbers.values); break;
+        case UnsignedByte: Copy<uint8_t>(place, numbers.values); break;
+        case Short: Copy<int16_t>(place, numbers.values); break;
+        case UnsignedShort: Copy<uint16_t>(place, numbers.values); break;
+        case UnsignedInt: Copy<uint32_t>(place, numbers.values); break;
+        default: Copy<float>(place, numbers.values);
     }
     return numbers;
 }

@@ -55,12 +55,12 @@ void TextLayout::Update(Fonts& fonts, const std::string& text, const TextStyle& 
         BreakLines(size, width);
     }
     m_fits = fits();
-    if ((!m_fits || m_cutsWord) && style.overflow == TextStyle::Overflow::Shrink) {
-        while ((!fits() || m_cutsWord) && size > style.fontSize * kSmallest) {
+    if (style.overflow == TextStyle::Overflow::Shrink) {
+        while ((!m_fits || m_cutsWord) && size > style.fontSize * kSmallest) {
             size *= 0.94f;
             BreakLines(size, width);
+            m_fits = fits();
         }
-        m_fits = fits();
     } else if (!m_fits && style.overflow == TextStyle::Overflow::Ellipsis) {
         CutOff(fonts, style, box);
     }
@@ -98,17 +98,17 @@ void TextLayout::ShapeRun(Fonts& fonts, const TextStyle& style, size_t run) {
         for (const FontFace::ShapedGlyph& shaped : m_shaped) {
             size_t at = shaped.position;
             const uint32_t character = DecodeUtf8(text, at);
-            Piece piece{face,
-                        shaped.glyph,
-                        shaped.position,
-                        shaped.advance,
-                        shaped.offsetX,
-                        shaped.offsetY,
-                        look.scale,
-                        static_cast<uint16_t>(run),
-                        character == ' ',
-                        character == '\n',
-                        character == ' ' || character == '-'};
+            Piece piece{.face = face,
+                        .glyph = shaped.glyph,
+                        .position = shaped.position,
+                        .advance = shaped.advance,
+                        .offsetX = shaped.offsetX,
+                        .offsetY = shaped.offsetY,
+                        .scale = look.scale,
+                        .run = static_cast<uint16_t>(run),
+                        .isBlank = character == ' ',
+                        .isNewLine = character == '\n',
+                        .mayBreakAfter = character == ' ' || character == '-'};
             m_isJapanese |= IsJapanese(character);
             if (look.monospace > 0) {
                 piece.offsetX += (look.monospace - piece.advance) / 2;
@@ -131,8 +131,17 @@ void TextLayout::AddSprite(Fonts& fonts, size_t run) {
     m_shaped.clear();
     fonts.Icons().Shape(character, 0, character.size(), false, m_shaped);
     for (const FontFace::ShapedGlyph& shaped : m_shaped) {
-        m_pieces.push_back({&fonts.Icons(), shaped.glyph, static_cast<uint32_t>(look.begin), shaped.advance, 0, -0.08f,
-                            look.scale * 1.1f, static_cast<uint16_t>(run), false, false, false});
+        m_pieces.push_back({.face = &fonts.Icons(),
+                            .glyph = shaped.glyph,
+                            .position = static_cast<uint32_t>(look.begin),
+                            .advance = shaped.advance,
+                            .offsetX = 0,
+                            .offsetY = -0.08f,
+                            .scale = look.scale * 1.1f,
+                            .run = static_cast<uint16_t>(run),
+                            .isBlank = false,
+                            .isNewLine = false,
+                            .mayBreakAfter = false});
     }
 }
 
@@ -214,7 +223,17 @@ void TextLayout::CutOff(Fonts& fonts, const TextStyle& style, Vector2 box) {
     const uint32_t position = last.end < m_pieces.size() ? m_pieces[last.end].position : 0;
     const uint16_t run = last.end > 0 ? m_pieces[last.end - 1].run : uint16_t{0};
     m_pieces.resize(last.end);
-    m_pieces.push_back({&face, dots.glyph, position, dots.advance, 0, 0, 1, run, false, false, false});
+    m_pieces.push_back({.face = &face,
+                        .glyph = dots.glyph,
+                        .position = position,
+                        .advance = dots.advance,
+                        .offsetX = 0,
+                        .offsetY = 0,
+                        .scale = 1,
+                        .run = run,
+                        .isBlank = false,
+                        .isNewLine = false,
+                        .mayBreakAfter = false});
     last.end = m_pieces.size();
 }
 
