@@ -9,11 +9,11 @@
 namespace torvane {
 namespace {
 
-constexpr float LOW_ENGINE = 0.15f;
-constexpr float LOW_FUEL_LAPS = 1;
+constexpr float kLowEngine = 0.15f;
+constexpr float kLowFuelLaps = 1;
 // He comes in for more at the end of a lap, and has to see it before.
-constexpr float STOP_FUEL_LAPS = 2;
-constexpr float WORN_TIRES = 0.3f;
+constexpr float kStopFuelLaps = 2;
+constexpr float kWornTires = 0.3f;
 
 bool IsLowOnFuel(const Race& race, int car, float laps) {
     return !race.rules.isSprint && race.gas[car].lapRemaining < laps;
@@ -100,12 +100,12 @@ bool WayOfPlaying::MustStop(const Race& race, int car) const {
     if (race.orders[car].enterPitStop || LapsLeft(race, car) <= 1) return false;
     const bool areWorn = race.tires[car].tireDegradation < *wornTires && !WillWeatherAskForOthers(race, car);
     return areWorn || !SuitsWeather(race.tires[car].Type, race.weather.current) ||
-           IsLowOnFuel(race, car, std::min(STOP_FUEL_LAPS, static_cast<float>(LapsLeft(race, car))));
+           IsLowOnFuel(race, car, std::min(kStopFuelLaps, static_cast<float>(LapsLeft(race, car))));
 }
 
 DriverState WayOfPlaying::PaceFor(const Race& race, int car) const {
-    const bool mustSave = race.reliability[car].currentAmount < LOW_ENGINE || IsLowOnFuel(race, car, LOW_FUEL_LAPS) ||
-                          race.tires[car].tireDegradation < WORN_TIRES;
+    const bool mustSave = race.reliability[car].currentAmount < kLowEngine || IsLowOnFuel(race, car, kLowFuelLaps) ||
+                          race.tires[car].tireDegradation < kWornTires;
     return isCareful && mustSave ? DriverState::MINUSTWO : pace;
 }
 

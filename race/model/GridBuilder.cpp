@@ -10,7 +10,7 @@ namespace torvane {
 namespace {
 
 // The share of the crew's work on the car that reaches the road.
-constexpr float SETUP_WEIGHT = 0.25f;
+constexpr float kSetupWeight = 0.25f;
 
 int LapNbOf(const CircuitVO& circuit) {
     // The tutorial's first races are short.
@@ -121,7 +121,7 @@ void GridBuilder::ApplyCrew(Race& race, int car, const ItemList& upgrades) const
         return ValueForStat(stat, tuning.maxStatRacingCrew, base, max);
     };
     const float setup =
-        1 + SETUP_WEIGHT * value(crew.CarSetup, tuning.baseCarSetupPerfBoost, tuning.maxCarSetupPerfBoost) / 100;
+        1 + kSetupWeight * value(crew.CarSetup, tuning.baseCarSetupPerfBoost, tuning.maxCarSetupPerfBoost) / 100;
     CarVO& stats = race.stats[car];
     stats.Torque *= setup;
     stats.CorneringStiffness *= setup;

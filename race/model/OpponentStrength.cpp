@@ -7,8 +7,8 @@ namespace torvane {
 namespace {
 
 // So many wins or losses in a row count in full.
-constexpr float STREAK_LIMIT = 3;
-constexpr int RATINGS_OF_A_LEVEL = 20;
+constexpr float kStreakLimit = 3;
+constexpr int kRatingsOfALevel = 20;
 
 size_t Row(int league) { return league >= 1 && league <= 4 ? 5 - league : 0; }
 
@@ -35,7 +35,7 @@ OpponentStrength::OpponentStrength(const ConfigsContent& configs)
                    configs.AI.LeagueDifficultyL2, configs.AI.LeagueDifficultyL1} {}
 
 float OpponentStrength::WithStreak(const ByLeague<float>& boosts, int league, int division, int winStreak) const {
-    const float streak = std::clamp(static_cast<float>(winStreak) / STREAK_LIMIT, -1.0f, 1.0f);
+    const float streak = std::clamp(static_cast<float>(winStreak) / kStreakLimit, -1.0f, 1.0f);
     return OfDivision(boosts, league, division) + OfDivision(m_winStreakBoost, league, division) * streak;
 }
 
@@ -44,7 +44,7 @@ bool OpponentStrength::GetAIQualifBoostStatus(int league, int division) const {
 }
 
 int OpponentStrength::ConvertAiLevel(int stat, int league) const {
-    return m_difficulty[5 - std::clamp(league, 1, 5)].at(std::clamp(stat / RATINGS_OF_A_LEVEL, 0, 4));
+    return m_difficulty[5 - std::clamp(league, 1, 5)].at(std::clamp(stat / kRatingsOfALevel, 0, 4));
 }
 
 } // namespace torvane

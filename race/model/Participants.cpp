@@ -12,7 +12,7 @@ namespace torvane {
 namespace {
 
 // Seconds by which drawn times may lie outside of the driven ones, and which each further place adds.
-constexpr float STEP = 0.25f;
+constexpr float kStep = 0.25f;
 
 template <class Range>
 std::optional<float> FirstTime(Range&& times) {
@@ -25,14 +25,14 @@ void DrawMissingTimes(QualificationTimes& times, Random& random) {
     float fastest = slowest;
     for (const auto& time : times) fastest = std::min(fastest, time.value_or(fastest));
 
-    float upper = slowest + STEP;
+    float upper = slowest + kStep;
     for (int i = 0; i < MAX_CARS; ++i) {
         if (times[i]) continue;
         const std::span before(times.begin() + 1, times.begin() + std::max(i, 1));
         const std::span behind(times.begin() + i, times.begin() + std::max(i, MAX_CARS - i));
-        times[i] = random.Range(FirstTime(std::views::reverse(before)).value_or(fastest - STEP),
+        times[i] = random.Range(FirstTime(std::views::reverse(before)).value_or(fastest - kStep),
                                 FirstTime(behind).value_or(upper));
-        upper = slowest + STEP * static_cast<float>(i);
+        upper = slowest + kStep * static_cast<float>(i);
     }
 }
 

@@ -10,7 +10,7 @@ namespace torvane {
 namespace {
 
 // Between one place and the next.
-constexpr float TORQUE_STEP = 25;
+constexpr float kTorqueStep = 25;
 
 } // namespace
 
@@ -24,7 +24,7 @@ void OverrideCarStats(Race& race, const TutorialInstructions& instructions) {
     const TuningValues& tuning = race.rules.tuning;
     const std::vector<int> grid = TutorialGrid(instructions, race.CarCount);
     for (int car = 0; car < race.CarCount; ++car) {
-        race.stats[car].Torque = tuning.maxTorque - static_cast<float>(grid[car]) * TORQUE_STEP;
+        race.stats[car].Torque = tuning.maxTorque - static_cast<float>(grid[car]) * kTorqueStep;
         race.stats[car].CorneringStiffness = -tuning.baseCorneringStiffness;
         race.stats[car].AeroDrag = tuning.baseAeroDrag;
         race.CornerSpeedBonus[car] = 0;

@@ -9,12 +9,12 @@ namespace torvane {
 
 namespace {
 
-constexpr float GRAVITY = 9.8f;
-constexpr float ROLLING_RESISTANCE = 1000;
-constexpr float TRACTION = 100;
+constexpr float kGravity = 9.8f;
+constexpr float kRollingResistance = 1000;
+constexpr float kTraction = 100;
 
 Vector2 Resistance(Vector2 velocity, float drag) {
-    const auto along = [drag](float speed) { return -(ROLLING_RESISTANCE * speed + std::abs(speed) * speed * drag); };
+    const auto along = [drag](float speed) { return -(kRollingResistance * speed + std::abs(speed) * speed * drag); };
     return {along(velocity.x), along(velocity.y)};
 }
 
@@ -31,14 +31,14 @@ void ComputeForces(const RacingCar& car, const CarVO& stats, CarMotion& motion) 
         turning = Atan2(car.angularVelocity * stats.Wheelbase * 0.5f, forward);
         sideSlip = Atan2(lateral, forward);
     }
-    const float axleWeight = stats.Mass * GRAVITY * 0.5f;
+    const float axleWeight = stats.Mass * kGravity * 0.5f;
     const auto grip = [&](float slip) {
         return axleWeight * std::clamp(stats.CorneringStiffness * slip, -stats.MaxGrip, stats.MaxGrip);
     };
     const float front = grip(sideSlip + turning - car.steerAngle);
     const float rear = grip(sideSlip - turning);
 
-    const float traction = TRACTION * (car.throttle - (forward > 0 ? car.brake : 0));
+    const float traction = kTraction * (car.throttle - (forward > 0 ? car.brake : 0));
     const Vector2 resistance = Resistance(motion.localVelocity, stats.AeroDrag / car.boost);
     // Slow cars hardly slide and hardly turn.
     const float pace = stats.TopSpeed == 0 ? 0 : std::clamp(motion.velocityMagnitude / stats.TopSpeed, 0.0f, 1.0f);

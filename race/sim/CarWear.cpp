@@ -7,7 +7,7 @@ namespace torvane {
 namespace {
 
 // Below this speed a car counts as standing.
-constexpr float STANDING = 1;
+constexpr float kStanding = 1;
 
 // Once: a car that can't go on breaks down, rolls out and retires.
 void LoseCar(Race& race, int i, RetirementType type) {
@@ -16,7 +16,7 @@ void LoseCar(Race& race, int i, RetirementType type) {
         car.broken = true;
         race.events.push_back(OnCarBroken{i, type});
     }
-    if (Length(car.velocity) < STANDING) RetireCar(race, i, type);
+    if (Length(car.velocity) < kStanding) RetireCar(race, i, type);
 }
 
 } // namespace

@@ -9,12 +9,12 @@ namespace torvane {
 namespace {
 
 // Seconds of a step, and the speed of a car on perfect tyres.
-constexpr float STEP = 0.017f * 128;
-constexpr float SPEED = 80;
+constexpr float kStep = 0.017f * 128;
+constexpr float kSpeed = 80;
 // Six hours: worn-out tyres must not keep the reckoning busy for ever.
-constexpr int MOST_STEPS = 10000;
+constexpr int kMostSteps = 10000;
 // What it costs when both cars of a team come in together.
-constexpr float TOGETHER_TIME = 2;
+constexpr float kTogetherTime = 2;
 
 // Walks along the weathers of a race, by at most one change at a time.
 class WeatherWalk {
@@ -72,13 +72,13 @@ float ComputeTireStrategy::Simulate(const RaceRules& rules, const RaceWeather& w
     float distanceOnTire = 0;
     float raceDistance = 0;
     int lap = 0;
-    for (int step = 0; lap < nbLap && step < MOST_STEPS; ++step) {
+    for (int step = 0; lap < nbLap && step < kMostSteps; ++step) {
         const float efficiency = tire.ComputeTireEFficiency(rules, distanceOnTire, DriverState::NEUTRAL,
-                                                            rules.CurrentTireRatio, false, walk.Current(), STEP);
-        const float way = STEP * efficiency * SPEED;
+                                                            rules.CurrentTireRatio, false, walk.Current(), kStep);
+        const float way = kStep * efficiency * kSpeed;
         raceDistance += way;
         distanceOnTire += way;
-        time += STEP;
+        time += kStep;
         walk.MoveOn([&](float change) { return raceDistance > change * m_lapLength; });
         if (raceDistance <= m_lapLength * static_cast<float>(lap + 1)) continue;
         ++lap;
@@ -98,7 +98,7 @@ const StintPlan& ComputeTireStrategy::GetViableStrat(int carOfTeam, float tolera
     int index = random.Range(0, std::max(1, candidates));
     if (index == m_previousIndexStrat) {
         const int other = index == candidates - 1 ? std::max(0, index - 1) : index + 1;
-        const float most = m_viableStrategies[index].time + m_timePitstop + TOGETHER_TIME;
+        const float most = m_viableStrategies[index].time + m_timePitstop + kTogetherTime;
         if (m_viableStrategies[other].time <= most) index = other;
     }
     m_previousIndexStrat = carOfTeam == 0 ? index : -1;

@@ -3,9 +3,9 @@
 namespace torvane {
 namespace {
 
-constexpr Vector2 CAR_HALF_SIZE = {1.5f, 3.5f};
+constexpr Vector2 kCarHalfSize = {1.5f, 3.5f};
 // No area and no car beyond it can touch.
-constexpr float FURTHEST = 25;
+constexpr float kFurthest = 25;
 
 // An area that a driver watches, as seen from his car: x grows to the left, y ahead.
 struct Area {
@@ -18,15 +18,15 @@ struct Area {
 std::array<Area, 6> AreasOf(const RacingCar& car, float topSpeed) {
     const float pace = topSpeed == 0 ? 0 : std::clamp(Length(car.velocity) / topSpeed, 0.0f, 1.0f);
     const float halfLength = (3.5f + 4.5f * pace) * (car.pitstop ? 0.5f : 1);
-    return {{{&CarDriving::carTrigger, {0, 0}, CAR_HALF_SIZE},
-             {&CarDriving::frontTrigger, {0, halfLength + 4}, {CAR_HALF_SIZE.x, halfLength}},
-             {&CarDriving::leftTrigger, {3.5f, 0}, CAR_HALF_SIZE},
-             {&CarDriving::rightTrigger, {-3.5f, 0}, CAR_HALF_SIZE},
-             {&CarDriving::rearLeftTrigger, {3.5f, -7}, CAR_HALF_SIZE},
-             {&CarDriving::rearRightTrigger, {-3.5f, -7}, CAR_HALF_SIZE}}};
+    return {{{&CarDriving::carTrigger, {0, 0}, kCarHalfSize},
+             {&CarDriving::frontTrigger, {0, halfLength + 4}, {kCarHalfSize.x, halfLength}},
+             {&CarDriving::leftTrigger, {3.5f, 0}, kCarHalfSize},
+             {&CarDriving::rightTrigger, {-3.5f, 0}, kCarHalfSize},
+             {&CarDriving::rearLeftTrigger, {3.5f, -7}, kCarHalfSize},
+             {&CarDriving::rearRightTrigger, {-3.5f, -7}, kCarHalfSize}}};
 }
 
-CollisionBox BoxOf(const RacingCar& car) { return {car.position, car.Ahead(), CAR_HALF_SIZE}; }
+CollisionBox BoxOf(const RacingCar& car) { return {car.position, car.Ahead(), kCarHalfSize}; }
 
 CollisionBox BoxOf(const Area& area, const CollisionBox& car) {
     const Vector2 left = {car.ahead.y, -car.ahead.x};
@@ -58,7 +58,7 @@ void ComputeCollisions(Race& race) {
             const int other = race.ranking.aiPosition[place];
             if (other == i || race.cars[other].retired) continue;
             const Vector2 way = cars[other].center - cars[i].center;
-            if (Dot(way, way) > FURTHEST * FURTHEST) continue;
+            if (Dot(way, way) > kFurthest * kFurthest) continue;
             for (const Area& area : areas) {
                 if (driving.*area.found != -1) continue;
                 if (BoxOf(area, cars[i]).Collides(cars[other])) driving.*area.found = other;

@@ -8,46 +8,46 @@
 namespace torvane {
 namespace {
 
-// Metres that a driver looks ahead, at rest and from `FULL_LOOK_SPEED` on.
-constexpr float LOOK_MIN = 8;
-constexpr float LOOK_MAX = 30;
-constexpr float FULL_LOOK_SPEED = 150;
+// Metres that a driver looks ahead, at rest and from `kFullLookSpeed` on.
+constexpr float kLookMin = 8;
+constexpr float kLookMax = 30;
+constexpr float kFullLookSpeed = 150;
 // The lateral gap that he keeps to other cars.
-constexpr float SAFE_DISTANCE = 4;
+constexpr float kSafeDistance = 4;
 // Seconds without disturbance until he returns to the ideal line.
-constexpr float WANDER_TIME = 3;
+constexpr float kWanderTime = 3;
 // Metres per second that he moves aside: back to the line, past a car, in front of an attacker, and to save himself.
-constexpr float FOLLOW_RATE = 15;
-constexpr float OVERTAKE_RATE = 20;
-constexpr float DEFENCE_RATE = 50;
-constexpr float AVOIDANCE_RATE = 100;
+constexpr float kFollowRate = 15;
+constexpr float kOvertakeRate = 20;
+constexpr float kDefenceRate = 50;
+constexpr float kAvoidanceRate = 100;
 // From the first difference in speed on he overtakes or defends, from the second on he swerves.
-constexpr float ATTACK_SPEED = 1;
-constexpr float SWERVE_SPEED = 45;
+constexpr float kAttackSpeed = 1;
+constexpr float kSwerveSpeed = 45;
 // How fast a car that drives into another one takes on its speed, and the share of it that lets the two come apart.
-constexpr float COLLISION_RATE = 50;
-constexpr float COLLISION_SPEED = 0.95f;
+constexpr float kCollisionRate = 50;
+constexpr float kCollisionSpeed = 0.95f;
 // From its middle to that of a car whose tail it follows.
-constexpr float TAIL_DISTANCE = 10;
-constexpr float CAR_WIDTH = 3;
+constexpr float kTailDistance = 10;
+constexpr float kCarWidth = 3;
 // How hard drivers brake in the pits, and how fast they roll on to where they stop.
-constexpr float PIT_BRAKING = 90;
-constexpr float PIT_ROLLING_SPEED = 8;
+constexpr float kPitBraking = 90;
+constexpr float kPitRollingSpeed = 8;
 // There a car that has come too near takes more of its speed away, and turns aside so many metres before its box. If it
 // has to wait for its team-mate it does so earlier, to stand beside the lane.
-constexpr float PIT_COLLISION_SPEED = 0.65f;
-constexpr float PIT_TURN_IN = 27;
-constexpr float PIT_WAIT_TURN_IN = 36;
-constexpr float PIT_QUEUE_SPEED = 10;
+constexpr float kPitCollisionSpeed = 0.65f;
+constexpr float kPitTurnIn = 27;
+constexpr float kPitWaitTurnIn = 36;
+constexpr float kPitQueueSpeed = 10;
 // Degrees over the next points that make a curve.
-constexpr float CURVE_ANGLE = 45;
-constexpr float FULL_BRAKE = 1000;
+constexpr float kCurveAngle = 45;
+constexpr float kFullBrake = 1000;
 // How much of the grip that his tyres have lost he takes off the speed of a corner.
-constexpr float LOST_GRIP_WEIGHT = 0.4f;
+constexpr float kLostGripWeight = 0.4f;
 // In practice he lifts that much before a sector's speed is reached.
-constexpr float PRACTICE_MARGIN = 15;
+constexpr float kPracticeMargin = 15;
 
-constexpr float TRACK_WIDTH = RacingTrackService::TRACK_WIDTH;
+constexpr float kTrackWidth = RacingTrackService::TRACK_WIDTH;
 
 constexpr float StepToward(float value, float aim, float most) { return value + std::clamp(aim - value, -most, most); }
 
@@ -106,23 +106,23 @@ private:
     void MoveTo(float offset, float rate) { m_driving.offset = StepToward(m_driving.offset, offset, rate * m_delta); }
 
     void FollowThroughPits(float& throttle) {
-        m_driving.clampMin = -TRACK_WIDTH;
-        m_driving.clampMax = TRACK_WIDTH;
+        m_driving.clampMin = -kTrackWidth;
+        m_driving.clampMax = kTrackWidth;
         if (const int front = m_driving.frontTrigger; front != -1) {
             // Whoever is about to stand in his box holds nobody up.
-            if (SpeedOf(front) > PIT_QUEUE_SPEED) throttle = m_race.cars[front].throttle;
-            KeepBehind(front, COLLISION_SPEED);
+            if (SpeedOf(front) > kPitQueueSpeed) throttle = m_race.cars[front].throttle;
+            KeepBehind(front, kCollisionSpeed);
         }
-        if (const int hit = m_driving.carTrigger; hit != -1 && StandsAhead(hit)) KeepBehind(hit, PIT_COLLISION_SPEED);
+        if (const int hit = m_driving.carTrigger; hit != -1 && StandsAhead(hit)) KeepBehind(hit, kPitCollisionSpeed);
 
         const std::optional<PitStand> stand = FindPitStand(m_race, m_index);
         const float limit = PitSpeed(stand);
         if (m_speed > limit) {
             throttle = 0;
-            SlowDownTo(std::max(limit, m_speed - PIT_BRAKING * m_delta));
+            SlowDownTo(std::max(limit, m_speed - kPitBraking * m_delta));
         }
         // In time, so that those behind him can pass. Inside of the box its own way leads him.
-        const float turnIn = stand && stand->metresAhead < stand->metresToBox ? PIT_WAIT_TURN_IN : PIT_TURN_IN;
+        const float turnIn = stand && stand->metresAhead < stand->metresToBox ? kPitWaitTurnIn : kPitTurnIn;
         m_driving.offset = stand && !m_car.garage && stand->metresToBox < turnIn ? stand->aside : 0;
         m_driving.deltaCumul = m_driving.frontTriggerDeltaCumul = m_driving.rearTriggerDeltaCumul = 0;
     }
@@ -132,7 +132,7 @@ private:
     // Almost standing cars keep rolling, so that no queue locks up.
     void KeepBehind(int other, float share) {
         const float speed = SpeedOf(other) * share;
-        if (m_speed > speed && speed > PIT_QUEUE_SPEED) SlowDownTo(speed);
+        if (m_speed > speed && speed > kPitQueueSpeed) SlowDownTo(speed);
     }
 
     void SlowDownTo(float speed) {
@@ -144,7 +144,7 @@ private:
     float PitSpeed(const std::optional<PitStand>& stand) const {
         const float limit = m_race.track->Sectors()[2].maxVelocity[m_driving.currentSector];
         if (!stand) return limit;
-        return std::min(limit, std::sqrt(PIT_ROLLING_SPEED * PIT_ROLLING_SPEED + 2 * PIT_BRAKING * stand->metresAhead));
+        return std::min(limit, std::sqrt(kPitRollingSpeed * kPitRollingSpeed + 2 * kPitBraking * stand->metresAhead));
     }
 
     bool IsAhead(int other) const {
@@ -154,14 +154,14 @@ private:
 
     // Cars beside him leave him that much of the road.
     void UpdateBand() {
-        m_driving.clampMin = -TRACK_WIDTH;
-        m_driving.clampMax = TRACK_WIDTH;
+        m_driving.clampMin = -kTrackWidth;
+        m_driving.clampMax = kTrackWidth;
         if (const int right = m_driving.rightTrigger; right != -1) {
-            m_driving.clampMin = std::min(m_race.driving[right].offset + SAFE_DISTANCE, TRACK_WIDTH);
+            m_driving.clampMin = std::min(m_race.driving[right].offset + kSafeDistance, kTrackWidth);
             m_driving.deltaCumul = 0;
         }
         if (const int left = m_driving.leftTrigger; left != -1) {
-            m_driving.clampMax = std::max(m_race.driving[left].offset - SAFE_DISTANCE, -TRACK_WIDTH);
+            m_driving.clampMax = std::max(m_race.driving[left].offset - kSafeDistance, -kTrackWidth);
             m_driving.deltaCumul = 0;
         }
     }
@@ -176,16 +176,16 @@ private:
             return false;
         }
         const float difference = m_speed - SpeedOf(front);
-        if (difference > SWERVE_SPEED) {
+        if (difference > kSwerveSpeed) {
             m_driving.frontTriggerDeltaCumul = m_driving.deltaCumul = 0;
-            AvoidObstacle(front, AVOIDANCE_RATE);
+            AvoidObstacle(front, kAvoidanceRate);
             return false;
         }
         bool isWaiting = false;
         if (m_driving.inCurve && !m_race.boosts[m_index].IsBoosting) {
             DriveFreely();
             if (difference > 0) throttle = std::clamp(throttle, 0.0f, GetCorrectThrottle(front));
-        } else if (difference > ATTACK_SPEED || m_driving.isHeldUp) {
+        } else if (difference > kAttackSpeed || m_driving.isHeldUp) {
             isWaiting = !Overtake(front);
         } else {
             m_driving.frontTriggerDeltaCumul = 0;
@@ -198,10 +198,10 @@ private:
     // After some undisturbed time he returns to the ideal line, unless a car is on that side.
     void DriveFreely() {
         m_driving.deltaCumul += m_delta;
-        if (m_driving.deltaCumul < WANDER_TIME) return;
+        if (m_driving.deltaCumul < kWanderTime) return;
         const float wander = m_race.track->WanderDistance(m_race.progress[m_index].targetCurrentIndexOnRacingLine);
         const int neighbour = wander > m_driving.offset ? m_driving.rightTrigger : m_driving.leftTrigger;
-        if (neighbour == -1) MoveTo(-wander, FOLLOW_RATE);
+        if (neighbour == -1) MoveTo(-wander, kFollowRate);
     }
 
     // False while he still makes up his mind.
@@ -210,22 +210,22 @@ private:
         m_driving.deltaCumul = 0;
         const bool hasDecided = m_driving.frontTriggerDeltaCumul > 2 * m_driving.overtakeDecisionTime;
         if (!hasDecided && !m_race.boosts[m_index].IsBoosting) return false;
-        AvoidObstacle(front, OVERTAKE_RATE);
+        AvoidObstacle(front, kOvertakeRate);
         return true;
     }
 
     // Moves beside the car ahead: on the side where he is, or else on the other one, or not at all.
     void AvoidObstacle(int front, float rate) {
         const float ahead = m_race.driving[front].offset;
-        const float toRight = ahead - SAFE_DISTANCE;
-        const float toLeft = ahead + SAFE_DISTANCE;
+        const float toRight = ahead - kSafeDistance;
+        const float toLeft = ahead + kSafeDistance;
         const bool isRightFree = m_driving.rightTrigger == -1;
         const bool isLeftFree = m_driving.leftTrigger == -1;
         if (m_driving.offset < ahead) {
-            if (isRightFree && toRight > -TRACK_WIDTH) return MoveTo(toRight, rate);
+            if (isRightFree && toRight > -kTrackWidth) return MoveTo(toRight, rate);
             if (isLeftFree) MoveTo(toLeft, rate);
         } else {
-            if (isLeftFree && toLeft < TRACK_WIDTH) return MoveTo(toLeft, rate);
+            if (isLeftFree && toLeft < kTrackWidth) return MoveTo(toLeft, rate);
             if (isRightFree) MoveTo(toRight, rate);
         }
     }
@@ -234,13 +234,13 @@ private:
     void Defend() {
         const int attacker = m_driving.rearRightTrigger != -1 ? m_driving.rearRightTrigger : m_driving.rearLeftTrigger;
         const float closing = attacker == -1 ? 0 : SpeedOf(attacker) - m_speed;
-        if (attacker == -1 || m_race.IsPlayers(attacker) || closing <= ATTACK_SPEED || closing > SWERVE_SPEED) {
+        if (attacker == -1 || m_race.IsPlayers(attacker) || closing <= kAttackSpeed || closing > kSwerveSpeed) {
             m_driving.rearTriggerDeltaCumul = 0;
             return;
         }
         m_driving.rearTriggerDeltaCumul += m_delta;
         if (m_driving.rearTriggerDeltaCumul <= m_driving.defenceDecisionTime) return;
-        MoveTo(m_race.driving[attacker].offset, DEFENCE_RATE);
+        MoveTo(m_race.driving[attacker].offset, kDefenceRate);
         m_driving.deltaCumul = 0;
     }
 
@@ -258,20 +258,20 @@ private:
     // He doesn't push the car ahead: he takes on its speed before they touch, and a little less if they do.
     void KeepDistance() {
         m_driving.isHeldUp = false;
-        if (const int hit = m_driving.carTrigger; hit != -1 && IsAhead(hit)) return TakeSpeedOf(hit, COLLISION_SPEED);
+        if (const int hit = m_driving.carTrigger; hit != -1 && IsAhead(hit)) return TakeSpeedOf(hit, kCollisionSpeed);
         const int front = m_driving.frontTrigger;
         if (front == -1 || m_speed <= SpeedOf(front)) return;
         const Vector2 way = m_race.cars[front].position - m_car.position;
         const Vector2 ahead = m_car.Ahead();
         const float closing = m_speed - SpeedOf(front);
-        const float brakingDistance = closing * closing / (2 * COLLISION_RATE);
+        const float brakingDistance = closing * closing / (2 * kCollisionRate);
         m_driving.isHeldUp =
-            Dot(way, ahead) < TAIL_DISTANCE + brakingDistance && std::abs(Cross(way, ahead)) < CAR_WIDTH;
+            Dot(way, ahead) < kTailDistance + brakingDistance && std::abs(Cross(way, ahead)) < kCarWidth;
         if (m_driving.isHeldUp) TakeSpeedOf(front, 1);
     }
 
     void TakeSpeedOf(int other, float share) {
-        const float most = COLLISION_RATE * m_delta;
+        const float most = kCollisionRate * m_delta;
         const RacingCar& car = m_race.cars[other];
         const float speed = StepToward(m_speed, Length(car.velocity) * share, most);
         if (m_speed > 0) SlowDownTo(speed);
@@ -302,8 +302,8 @@ float Throttle(const Race& race, int car, float throttle) {
     if (!sectors.empty()) {
         const float speed = sectors[race.progress[car].racingLine].maxVelocity[race.driving[car].currentSector] *
                             (1 + race.CornerSpeedBonus[car] / 100) *
-                            (1 - LOST_GRIP_WEIGHT * (1 - std::min(1.0f, race.tires[car].tireTrueEfficiency)));
-        const float margin = race.state == RacingState::FREEPRACTICE ? PRACTICE_MARGIN : 0;
+                            (1 - kLostGripWeight * (1 - std::min(1.0f, race.tires[car].tireTrueEfficiency)));
+        const float margin = race.state == RacingState::FREEPRACTICE ? kPracticeMargin : 0;
         if (Length(race.cars[car].velocity) - speed > -margin) return 0;
     }
     return std::max(throttle, 0.0f) * race.driving[car].velocityRatio;
@@ -311,7 +311,7 @@ float Throttle(const Race& race, int car, float throttle) {
 
 void StopBeside(RacingCar& car, CarDriving& driving) {
     car.throttle = 0;
-    car.brake = FULL_BRAKE;
+    car.brake = kFullBrake;
     driving.offset = std::copysign(RacingTrackService::SECURITY_DISTANCE, driving.offset);
 }
 
@@ -325,14 +325,14 @@ void Steer(RacingCar& car, const CarDriving& driving) {
 
 bool IsInCurve(const Race& race, const CarProgress& progress) {
     return race.track->Line(progress.racingLine).m_samplingPoints[progress.currentIndexOnRacingTrack].turning >
-           CURVE_ANGLE;
+           kCurveAngle;
 }
 
 } // namespace
 
 void InitDriving(Race& race) {
     for (int i = 0; i < race.CarCount; ++i) {
-        race.driving[i] = {.lookAheadForTargetOffset = LOOK_MIN};
+        race.driving[i] = {.lookAheadForTargetOffset = kLookMin};
         ComputeDriverStats(race, i);
         race.driving[i].offset = race.track->GetLateralDistance(GroundOf(race.cars[i].position), 1);
     }
@@ -342,7 +342,7 @@ void SetLookAheadOffset(Race& race) {
     for (int i = 0; i < race.CarCount; ++i) {
         const float speed = race.cars[i].pitstop ? 0 : Length(race.cars[i].velocity);
         race.driving[i].lookAheadForTargetOffset =
-            LOOK_MIN + std::min(speed / FULL_LOOK_SPEED, 1.0f) * (LOOK_MAX - LOOK_MIN);
+            kLookMin + std::min(speed / kFullLookSpeed, 1.0f) * (kLookMax - kLookMin);
     }
 }
 

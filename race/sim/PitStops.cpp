@@ -8,21 +8,21 @@ namespace torvane {
 namespace {
 
 // Points behind an entrance or exit at which cars still take it.
-constexpr int WINDOW = 10;
+constexpr int kWindow = 10;
 // A car that comes this near to a point of the way through its box looks at the next one.
-constexpr float POINT_DISTANCE = 4;
+constexpr float kPointDistance = 4;
 // Seconds that the crew needs to step back.
-constexpr float CREW_LEAVES_TIME = 0.3f;
+constexpr float kCrewLeavesTime = 0.3f;
 // Below this share of a full tank the crew calls the car in.
-constexpr float LOW_FUEL = 0.2f;
+constexpr float kLowFuel = 0.2f;
 // In its box a car turns on the spot, and it keeps more grip than it came with.
-constexpr float GRIP_IN_BOX = 450;
-constexpr float GRIP_AFTER_STOP = 250;
+constexpr float kGripInBox = 450;
+constexpr float kGripAfterStop = 250;
 // A car that pulls out needs so much of the lane behind it. With more the last boxes lose time, with less the first
 // ones: they meet whoever pulls out behind them.
-constexpr float LANE_CLEARANCE = 39;
+constexpr float kLaneClearance = 39;
 
-constexpr bool IsBehind(int point, int index) { return index < point && point < index + WINDOW; }
+constexpr bool IsBehind(int point, int index) { return index < point && point < index + kWindow; }
 
 template <class T>
 void Give(DelayedOrder<T>& order, T value) {
@@ -62,7 +62,7 @@ void CheckMustPitStop(Race& race, int car) {
     }
     const int threshold = orders.mustPitstopIndex;
     const std::vector<int32_t>& thresholds = race.rules.Of(race.tires[car].Type).PitStopThreshold;
-    const bool needGas = race.gas[car].currentAmount < LOW_FUEL;
+    const bool needGas = race.gas[car].currentAmount < kLowFuel;
     const bool isWorn = threshold < std::ssize(thresholds) &&
                         race.tires[car].tireDegradation < static_cast<float>(thresholds[threshold]) / 100;
     if ((!needGas && !isWorn) || orders.mustPitstop[threshold]) return;
@@ -128,7 +128,7 @@ void StopAtPoint(Race& race, int car) {
     if (orders.stoppedAtPitStop) return;
     ChangeTires(race, car);
     orders.stoppedAtPitStop = true;
-    orders.timeBeforeAnim = StopTime(race, car) - CREW_LEAVES_TIME;
+    orders.timeBeforeAnim = StopTime(race, car) - kCrewLeavesTime;
     orders.triggerBeforeAnim = false;
     orders.timeElapsed = 0;
     race.cars[car].driving = false;
@@ -147,7 +147,7 @@ bool IsLaneFree(const Race& race, int car) {
         if (!race.orders[other].stoppedAtPitStop || race.cars[other].garage) continue;
         const Vector2 way = GroundOf(race.cars[car].position) - GroundOf(race.cars[other].position);
         const float metresBehind = Dot(way, race.driving[car].target.direction);
-        if (metresBehind > 0 && metresBehind < LANE_CLEARANCE) return false;
+        if (metresBehind > 0 && metresBehind < kLaneClearance) return false;
     }
     return true;
 }
@@ -164,7 +164,7 @@ void ServeCar(Race& race, int car, float delta) {
     orders.isPitClockRunning = false;
     race.cars[car].driving = true;
     race.cars[car].ResetSpeed();
-    SetGrip(race.stats[car], GRIP_AFTER_STOP);
+    SetGrip(race.stats[car], kGripAfterStop);
     race.gas[car].FillGas();
     race.events.push_back(OnPitstopPointExit{car});
     race.events.push_back(OnPitStopGarageExit{car});
@@ -182,7 +182,7 @@ void WaitForTeamMate(Race& race, int car) {
 void EnterGarage(Race& race, int car) {
     race.orders[car].progressNum = 0;
     race.cars[car].garage = true;
-    SetGrip(race.stats[car], GRIP_IN_BOX);
+    SetGrip(race.stats[car], kGripInBox);
     race.events.push_back(OnPitStopGarageEnter{car});
 }
 
@@ -224,7 +224,7 @@ void FollowGaragePath(Race& race, int car) {
     const std::vector<Vector2>& path = race.track->Pits().garages[team].path;
     int& point = race.orders[car].progressNum;
     const Vector2 target = race.driving[car].target.position;
-    if (Distance(GroundOf(race.cars[car].position), target) < POINT_DISTANCE) {
+    if (Distance(GroundOf(race.cars[car].position), target) < kPointDistance) {
         point = (point + 1) % static_cast<int>(path.size());
     }
     race.driving[car].target.position = path[point];

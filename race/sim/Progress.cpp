@@ -10,13 +10,13 @@ namespace torvane {
 
 namespace {
 
-constexpr std::array<int, 16> POINTS = {25, 22, 20, 18, 16, 14, 12, 10, 8, 6, 5, 4, 3, 2, 1, 0};
+constexpr std::array<int, 16> kPoints = {25, 22, 20, 18, 16, 14, 12, 10, 8, 6, 5, 4, 3, 2, 1, 0};
 // Seconds from one report of the ranking to the next.
-constexpr float RANKING_UPDATE_TIME = 0.75f;
+constexpr float kRankingUpdateTime = 0.75f;
 // Seconds from the retirement of the player's last car to the end of his race.
-constexpr float PLAYER_CARS_RETIRED_TIME = 2;
+constexpr float kPlayerCarsRetiredTime = 2;
 // Seconds that a clock can still tell apart. A whole field of them is shorter than a step.
-constexpr float BLINK = 0.0007f;
+constexpr float kBlink = 0.0007f;
 
 // The cars that still race lie between those that have finished and those that have retired.
 std::span<int> RacingCars(Race& race) {
@@ -28,7 +28,7 @@ std::span<int> RacingCars(Race& race) {
 void UpdatePreviousPositions(Race& race) {
     RaceRanking& ranking = race.ranking;
     if (ranking.aiPosition == ranking.previousPosition ||
-        race.time < ranking.lastRankingUpdateTime + RANKING_UPDATE_TIME) {
+        race.time < ranking.lastRankingUpdateTime + kRankingUpdateTime) {
         return;
     }
     ranking.lastRankingUpdateTime = race.time;
@@ -64,7 +64,7 @@ void Report(Race& race, int car) {
         race.events.push_back(OnSimulationFinished{car});
     } else if (race.state == RacingState::RACE || race.state == RacingState::NONE) {
         race.events.push_back(
-            OnCarResult{car, position, progress.carLapTimerSum, progress.carLapTimerSumDeducted, POINTS[position]});
+            OnCarResult{car, position, progress.carLapTimerSum, progress.carLapTimerSumDeducted, kPoints[position]});
         race.events.push_back(OnRaceFinished{car});
     }
 }
@@ -85,7 +85,7 @@ void SetQualifyingTime(Race& race, int car, int position) {
     if (position == 0) return;
     const float ahead = race.progress[race.ranking.finalPositions[position - 1]].lapTimes.back();
     float& time = race.progress[car].lapTimes.back();
-    time = std::max(time, ahead + BLINK);
+    time = std::max(time, ahead + kBlink);
 }
 
 void CompleteLap(Race& race, int i) {
@@ -257,7 +257,7 @@ void RetireCar(Race& race, int i, RetirementType type) {
     if (!race.IsPlayers(i)) return;
     ++ranking.playerCarsRetired;
     if (ranking.playerCarsRetired == race.playerCars.size() - std::ranges::count(race.playerCars, -1)) {
-        ranking.playerCarsRetiredDelay = PLAYER_CARS_RETIRED_TIME;
+        ranking.playerCarsRetiredDelay = kPlayerCarsRetiredTime;
     }
 }
 

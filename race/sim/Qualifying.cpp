@@ -8,7 +8,7 @@ namespace torvane {
 namespace {
 
 // Seconds in which everybody comes round; who doesn't begins from rest.
-constexpr float LONGEST_LAP = 200;
+constexpr float kLongestLap = 200;
 
 void PlaceAtLine(Race& race) {
     PlaceForQualifying(race);
@@ -19,7 +19,7 @@ void PlaceAtLine(Race& race) {
 PerCar<Vector2> DriveOutLap(Race race) {
     PerCar<Vector2> velocities{};
     PlaceAtLine(race);
-    for (int onTheirWay = race.CarCount; onTheirWay > 0 && race.time < LONGEST_LAP;) {
+    for (int onTheirWay = race.CarCount; onTheirWay > 0 && race.time < kLongestLap;) {
         race.events.clear();
         RaceSimulator(race).Update();
         for (const RaceEvent& event : race.events) {

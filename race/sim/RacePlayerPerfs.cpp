@@ -5,9 +5,9 @@
 namespace torvane {
 namespace {
 
-constexpr float BASE_STAT = 55;
-constexpr float UNIT = 15;
-constexpr int PODIUM = 3;
+constexpr float kBaseStat = 55;
+constexpr float kUnit = 15;
+constexpr int kPodium = 3;
 
 using enum RaceStatType;
 
@@ -90,14 +90,14 @@ void RacePlayerPerfs::Finish(const Race& race, int car, Car& state) {
     const auto share = static_cast<float>(state.pitstopUsed + 3);
     stat = {stat.totalBonus / share, stat.totalMalus / share};
     // Whoever ends on the podium can't have overtaken badly.
-    if (position < PODIUM && stat.totalBonus < stat.totalMalus) stat = {};
+    if (position < kPodium && stat.totalBonus < stat.totalMalus) stat = {};
     // A car's index is its place on the grid.
     if (position < car) ApplyBonus(driverPace, 2);
     RateTires(race, car, position);
 }
 
 void RacePlayerPerfs::RateTires(const Race& race, int car, int position) {
-    const float ratio = position < PODIUM ? 1 : m_tireStrat->CompareViableStrat(PlanDriven(race, car));
+    const float ratio = position < kPodium ? 1 : m_tireStrat->CompareViableStrat(PlanDriven(race, car));
     ApplyBonus(tireManagement, 2 + 0.13f * std::clamp((ratio + 5) / 15, 0.0f, 1.0f));
 }
 
@@ -106,12 +106,12 @@ void RacePlayerPerfs::Rate(RaceStatType type, int before, int after) {
     if (after < before) ApplyBonus(type, 1.5f);
 }
 
-void RacePlayerPerfs::ApplyBonus(RaceStatType type, float factor) { Stat(type).totalBonus += UNIT * factor; }
-void RacePlayerPerfs::ApplyMalus(RaceStatType type, float factor) { Stat(type).totalMalus += UNIT * factor; }
+void RacePlayerPerfs::ApplyBonus(RaceStatType type, float factor) { Stat(type).totalBonus += kUnit * factor; }
+void RacePlayerPerfs::ApplyMalus(RaceStatType type, float factor) { Stat(type).totalMalus += kUnit * factor; }
 
 float RacePlayerPerfs::GetResult(RaceStatType type) const {
     const RacePlayerStat& stat = m_stats[static_cast<size_t>(type)];
-    return std::clamp(BASE_STAT + stat.totalBonus - stat.totalMalus, 0.0f, 100.0f);
+    return std::clamp(kBaseStat + stat.totalBonus - stat.totalMalus, 0.0f, 100.0f);
 }
 
 } // namespace torvane

@@ -12,15 +12,15 @@ namespace torvane {
 
 namespace {
 
-constexpr int COUNT = RacingTrackService::m_samplingAmount;
+constexpr int kCount = RacingTrackService::m_samplingAmount;
 // Over how many points a bend is measured.
-constexpr int CURVE_POINTS = 10;
+constexpr int kCurvePoints = 10;
 
 void Check(const CircuitDataVO& data) {
     const auto require = [&](bool holds, const char* what) {
         if (!holds) throw std::invalid_argument("Circuit data " + std::to_string(data.Id) + ": " + what);
     };
-    const auto isPoint = [](int index) { return index >= 0 && index < COUNT; };
+    const auto isPoint = [](int index) { return index >= 0 && index < kCount; };
     const std::vector<RacingLine>& lines = data.RacingTrack.m_racingLines;
     require(lines.size() == 3, "not three lines");
     for (const RacingLine& line : lines) require(line.m_wayPoints.size() >= 2, "a line without way-points");
@@ -65,16 +65,16 @@ private:
 };
 
 void SetDirections(std::vector<SamplingPoint>& points) {
-    for (int i = 0; i < COUNT; ++i) {
-        points[i].direction = Normalized(points[(i + 1) % COUNT].position - points[i].position);
+    for (int i = 0; i < kCount; ++i) {
+        points[i].direction = Normalized(points[(i + 1) % kCount].position - points[i].position);
     }
     const auto turn = [&](int i) {
-        const Vector2 from = points[i % COUNT].direction;
-        const Vector2 to = points[(i + 1) % COUNT].direction;
+        const Vector2 from = points[i % kCount].direction;
+        const Vector2 to = points[(i + 1) % kCount].direction;
         return std::abs(Atan2(Cross(from, to), Dot(from, to))) * 180 / std::numbers::pi_v<float>;
     };
-    for (int i = 0; i < COUNT; ++i) {
-        for (int step = 0; step < CURVE_POINTS; ++step) points[i].turning += turn(i + step);
+    for (int i = 0; i < kCount; ++i) {
+        for (int step = 0; step < kCurvePoints; ++step) points[i].turning += turn(i + step);
     }
 }
 
@@ -84,7 +84,7 @@ RacingTrackService::RacingTrackService(std::shared_ptr<const CircuitDataVO> data
     Check(Data());
     for (const RacingLine& line : Data().RacingTrack.m_racingLines) SampleLine(line);
 
-    for (int i = 0; i < COUNT; ++i) m_distances[i] = GetLateralDistance(Line(1).m_samplingPoints[i].position, 0);
+    for (int i = 0; i < kCount; ++i) m_distances[i] = GetLateralDistance(Line(1).m_samplingPoints[i].position, 0);
     const std::vector<SamplingPoint>& racingLine = Line(0).m_samplingPoints;
     m_pitEntrancePointIndex = FindClosestPointIndex(racingLine[PitStops().m_pitStopEntrance].position, 2);
     m_pitExitPointIndex = FindClosestPointIndex(racingLine[PitStops().m_pitStopExit].position, 2);
@@ -94,14 +94,14 @@ void RacingTrackService::SampleLine(const RacingLine& line) {
     const Route route(line.m_wayPoints);
     std::vector<Vector2> positions;
     float distance = 0;
-    for (int i = 0; i < COUNT; ++i, distance += route.Length() / COUNT) positions.push_back(route.At(distance));
+    for (int i = 0; i < kCount; ++i, distance += route.Length() / kCount) positions.push_back(route.At(distance));
 
     const CatmullCurve curve(std::move(positions));
-    std::vector<SamplingPoint> points(COUNT);
-    const float step = 1.0f / (COUNT - 1);
-    for (int i = 0; i < COUNT; ++i) {
+    std::vector<SamplingPoint> points(kCount);
+    const float step = 1.0f / (kCount - 1);
+    for (int i = 0; i < kCount; ++i) {
         points[i].position = curve.AtShareOfLength(step * static_cast<float>(i));
-        points[i].distance = curve.TotalLength() * static_cast<float>(i) / COUNT;
+        points[i].distance = curve.TotalLength() * static_cast<float>(i) / kCount;
     }
     SetDirections(points);
     m_length.push_back(route.Length());
@@ -116,7 +116,7 @@ int RacingTrackService::GetProgressPointIndex(int line, float distance) const {
     const float place = rest / points[1].distance;
     const int index = static_cast<int>(place);
     // A hair's breadth before the line the rest is rounded to the whole lap.
-    return std::min(index + (place > static_cast<float>(index)), COUNT - 1);
+    return std::min(index + (place > static_cast<float>(index)), kCount - 1);
 }
 
 int RacingTrackService::GetSectorByDistance(int line, float distance) const {
@@ -134,7 +134,7 @@ int RacingTrackService::GetCurrentGapSector(int pointIndex) {
 int RacingTrackService::FindClosestPointIndex(Vector2 position, int line) const {
     const std::vector<SamplingPoint>& points = Line(line).m_samplingPoints;
     int closest = 0;
-    for (int i = 1; i < COUNT; ++i) {
+    for (int i = 1; i < kCount; ++i) {
         const Vector2 best = points[closest].position - position;
         const Vector2 way = points[i].position - position;
         if (Dot(way, way) <= Dot(best, best)) closest = i;

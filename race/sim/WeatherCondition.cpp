@@ -3,22 +3,22 @@
 namespace torvane {
 namespace {
 
-constexpr int LENGTH_OF_SPRINT = 2;
+constexpr int kLengthOfSprint = 2;
 // Percent of the race within which the weather changes.
 struct Timing {
     int from;
     int to;
 };
-constexpr std::array<Timing, 1> SPRINT_TIMING{{{10, 70}}};
-constexpr std::array<Timing, 2> ENDURANCE_TIMING{{{10, 35}, {50, 80}}};
+constexpr std::array<Timing, 1> kSprintTiming{{{10, 70}}};
+constexpr std::array<Timing, 2> kEnduranceTiming{{{10, 35}, {50, 80}}};
 // Seconds from the notice of a change to the change.
-constexpr float CHANGE_DELAY = 5;
+constexpr float kChangeDelay = 5;
 
 std::vector<Weather> DrawSequence(const RacingContent& content, const CircuitVO& circuit, Random& random) {
     const CircuitDetailVO& detail = circuit.Detail;
     std::vector<Weather> sequence;
     if (detail.WeatherConfiguration.empty()) {
-        sequence.assign(LENGTH_OF_SPRINT, Weather::Sunny);
+        sequence.assign(kLengthOfSprint, Weather::Sunny);
         return sequence;
     }
     const float drawn = random.Range(0.0f, 100.0f);
@@ -28,7 +28,7 @@ std::vector<Weather> DrawSequence(const RacingContent& content, const CircuitVO&
     for (const int32_t weather : content.weatherConfigurations.Get(detail.WeatherConfiguration[index]).Sequence) {
         sequence.push_back(static_cast<Weather>(weather));
     }
-    if (circuit.IsSprint()) sequence.resize(LENGTH_OF_SPRINT, sequence.back());
+    if (circuit.IsSprint()) sequence.resize(kLengthOfSprint, sequence.back());
     return sequence;
 }
 
@@ -39,7 +39,7 @@ void AnnounceChanges(Race& race, float progress) {
            weather.currentIndex + 1 < std::ssize(weather.weatherSequence) &&
            progress > weather.lapChangeNb[weather.currentIndex]) {
         ++weather.currentIndex;
-        weather.comingChanges.push_back({race.time + CHANGE_DELAY, weather.weatherSequence[weather.currentIndex]});
+        weather.comingChanges.push_back({race.time + kChangeDelay, weather.weatherSequence[weather.currentIndex]});
         race.events.push_back(OnWeatherRefresh{});
     }
 }
@@ -65,9 +65,9 @@ RaceWeather DrawWeather(const RacingContent& content, const CircuitVO& circuit, 
                           static_cast<float>(draw.lapNb));
     };
     if (circuit.IsSprint()) {
-        std::ranges::for_each(SPRINT_TIMING, drawChange);
+        std::ranges::for_each(kSprintTiming, drawChange);
     } else {
-        std::ranges::for_each(ENDURANCE_TIMING, drawChange);
+        std::ranges::for_each(kEnduranceTiming, drawChange);
     }
     std::vector<Weather> sequence = DrawSequence(content, circuit, random);
     bool isOverridden = false;

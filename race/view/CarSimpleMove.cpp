@@ -8,22 +8,22 @@
 namespace torvane {
 namespace {
 
-constexpr float WHEELBASE = 2;
+constexpr float kWheelbase = 2;
 // From the centre to each axle.
-constexpr float AXLE_DISTANCE = 1;
-constexpr float MASS = 500;
-constexpr float INERTIA = 500;
-constexpr float BRAKING = 30;
-constexpr float TORQUE = 15;
-constexpr float CORNERING_STIFFNESS = -25;
-constexpr float MAX_GRIP = 3;
-constexpr float AERO_DRAG = 0.425f;
-constexpr float STEER_MAX = 0.5f;
+constexpr float kAxleDistance = 1;
+constexpr float kMass = 500;
+constexpr float kInertia = 500;
+constexpr float kBraking = 30;
+constexpr float kTorque = 15;
+constexpr float kCorneringStiffness = -25;
+constexpr float kMaxGrip = 3;
+constexpr float kAeroDrag = 0.425f;
+constexpr float kSteerMax = 0.5f;
 // Below this speed the tyres give no forces to the side.
-constexpr float SLOW = 4;
+constexpr float kSlow = 4;
 // How far ahead on its way the driver looks, and in which steps he finds where he is.
-constexpr float LOOK_AHEAD = 5;
-constexpr float STEP = 0.1f;
+constexpr float kLookAhead = 5;
+constexpr float kStep = 0.1f;
 
 } // namespace
 
@@ -54,20 +54,20 @@ void CarSimpleMove::Run(float delta) {
 void CarSimpleMove::FollowWay() {
     const Vector2 place = GroundOf(m_racingCar.position);
     while (m_progress < m_distances.back() &&
-           Distance(PointAt(m_progress + STEP), place) <= Distance(PointAt(m_progress), place)) {
-        m_progress += STEP;
+           Distance(PointAt(m_progress + kStep), place) <= Distance(PointAt(m_progress), place)) {
+        m_progress += kStep;
     }
-    m_arrived = m_progress >= m_distances.back() - STEP;
+    m_arrived = m_progress >= m_distances.back() - kStep;
 }
 
 void CarSimpleMove::SteerAndThrottle() {
     RacingCar& car = m_racingCar;
-    car.throttle = m_arrived ? 0 : TORQUE;
-    car.brake = m_arrived ? BRAKING : 0;
-    const Vector2 way = GroundOf(PointAt(m_progress + LOOK_AHEAD)) - car.position;
+    car.throttle = m_arrived ? 0 : kTorque;
+    car.brake = m_arrived ? kBraking : 0;
+    const Vector2 way = GroundOf(PointAt(m_progress + kLookAhead)) - car.position;
     const Vector2 ahead{std::cos(car.angle), std::sin(car.angle)};
     const float turn = std::atan2(Cross(ahead, way), Dot(ahead, way));
-    car.steerAngle = m_arrived ? 0 : std::clamp(turn, -STEER_MAX, STEER_MAX);
+    car.steerAngle = m_arrived ? 0 : std::clamp(turn, -kSteerMax, kSteerMax);
 }
 
 // Two axles on a line, with the forces of their tyres and of the air.
@@ -78,23 +78,23 @@ void CarSimpleMove::Move(float delta) {
     const float forward = car.velocity.x * cos + car.velocity.y * sin;
     const float lateral = car.velocity.y * cos - car.velocity.x * sin;
 
-    const float turning = std::atan2(WHEELBASE * 0.5f * car.angularVelocity, forward);
+    const float turning = std::atan2(kWheelbase * 0.5f * car.angularVelocity, forward);
     const float sideSlip = std::atan2(lateral, forward);
-    const float load = MASS * 9.8f * 0.5f;
+    const float load = kMass * 9.8f * 0.5f;
     const auto grip = [&](float slip) {
-        return forward > SLOW ? load * std::clamp(CORNERING_STIFFNESS * slip, -MAX_GRIP, MAX_GRIP) : 0;
+        return forward > kSlow ? load * std::clamp(kCorneringStiffness * slip, -kMaxGrip, kMaxGrip) : 0;
     };
     const float front = grip(sideSlip + turning - car.steerAngle);
     const float rear = grip(sideSlip - turning);
-    const auto resistance = [](float speed) { return 10 * speed + AERO_DRAG * speed * std::abs(speed); };
+    const auto resistance = [](float speed) { return 10 * speed + kAeroDrag * speed * std::abs(speed); };
     const float traction = 100 * (car.throttle - (forward > 0 ? car.brake : 0));
-    const float across = (std::cos(car.steerAngle) * front + rear - resistance(lateral)) / MASS;
-    const float along = (traction - resistance(forward)) / MASS;
+    const float across = (std::cos(car.steerAngle) * front + rear - resistance(lateral)) / kMass;
+    const float along = (traction - resistance(forward)) / kMass;
 
     car.velocity += Vector2{along * cos - across * sin, along * sin + across * cos} * delta;
     if (forward <= 0) return;
     car.position += car.velocity * delta;
-    car.angularVelocity += AXLE_DISTANCE * (front - rear) / INERTIA * delta;
+    car.angularVelocity += kAxleDistance * (front - rear) / kInertia * delta;
     car.angle += car.angularVelocity * delta;
 }
 

@@ -26,8 +26,8 @@ using LocalizationHelpers::Localize;
 
 namespace {
 
-constexpr int64_t SPRINT_LAP_NB = 5;
-constexpr int64_t ENDURANCE_LAP_NB = 9;
+constexpr int64_t kSprintLapNb = 5;
+constexpr int64_t kEnduranceLapNb = 9;
 // Whether the endurance races were open last.
 constexpr const char* kLastGroup = "LastGroupOpen";
 
@@ -54,8 +54,8 @@ void RaceChoicePanel::OnEnabled() {
     System<EventService>().AddListener(*this, &RaceChoicePanel::HearCapReset);
     ShowLeague();
     ShowCash();
-    sprintLaps->SetKey("RaceChoice.Sprint", SPRINT_LAP_NB);
-    enduLaps->SetKey("RaceChoice.Endurance", ENDURANCE_LAP_NB);
+    sprintLaps->SetKey("RaceChoice.Sprint", kSprintLapNb);
+    enduLaps->SetKey("RaceChoice.Endurance", kEnduranceLapNb);
     const bool hasEndurance = AreEnduranceRacesUnlocked();
     enduranceLockedParent->SetActive(!hasEndurance);
     enduranceButton->isInteractable = hasEndurance;
