@@ -9,7 +9,7 @@ namespace torvane {
 COMPONENT(DeviceService)
 
 void DeviceService::OnFrame() {
-    if (std::exchange(isLandscapePreviousFrame, IsLandscape()) == IsLandscape()) return;
+    if (std::exchange(m_wasLandscape, IsLandscape()) == IsLandscape()) return;
     EventService::Raise(OnScreenOrientationChange{IsLandscape()});
 }
 

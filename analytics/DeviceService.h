@@ -8,11 +8,11 @@ class DeviceService : public GameSystem {
 public:
     static bool IsLandscape() { return World::Current().screen.IsLandscape(); }
 
-    void OnCreated() override { isLandscapePreviousFrame = IsLandscape(); }
+    void OnCreated() override { m_wasLandscape = IsLandscape(); }
     void OnFrame() override;
 
 private:
-    bool isLandscapePreviousFrame = false;
+    bool m_wasLandscape = false;
 };
 
 } // namespace torvane

@@ -34,9 +34,9 @@ double Now() { return World::Current().clock.UnscaledTime(); }
 
 ScreenViewTracker::ScreenViewTracker() {
     const Settings& settings = System<Settings>();
-    if (settings.HasKey("HYUID")) uid = settings.GetString("HYUID");
+    if (settings.HasKey("HYUID")) m_uid = settings.GetString("HYUID");
     if (settings.HasKey(kAdvertiser)) {
-        cid = settings.GetString(kAdvertiser);
+        m_cid = settings.GetString(kAdvertiser);
     } else {
         Forget(FindAdvertiser());
     }
@@ -45,16 +45,17 @@ ScreenViewTracker::ScreenViewTracker() {
 Task<> ScreenViewTracker::FindAdvertiser() {
     const std::string id = co_await System<SystemActions>().RequestAdvertisingId();
     if (id.empty()) co_return;
-    cid = EscapeForAddress(id);
-    System<Settings>().SetString(kAdvertiser, cid);
+    m_cid = EscapeForAddress(id);
+    System<Settings>().SetString(kAdvertiser, m_cid);
 }
 
 std::string ScreenViewTracker::Address(const std::string& property, const std::string& screenID) const {
     const DeviceInfo& device = System<DeviceInfo>();
     const std::string endpoint =
         System<RemoteConfiguration>().GetString("ScreenViewEndpoint", "https://views.torvane.example/collect");
-    return endpoint + "?v=1&t=screenview&tid=" + property + "&cid=" + cid +
-           (uid == "unspecified" ? "" : "&uid=" + uid) + "&aip=1&an=dunmarrow&av=" + EscapeForAddress(device.version) +
+    return endpoint + "?v=1&t=screenview&tid=" + property + "&cid=" + m_cid +
+           (m_uid == "unspecified" ? "" : "&uid=" + m_uid) +
+           "&aip=1&an=dunmarrow&av=" + EscapeForAddress(device.version) +
            "&aid=Torvane&aiid=" + EscapeForAddress(StoreService::GetStoreName()) + "&cd=" + EscapeForAddress(screenID) +
            "&ds=app&cd1=halcyra-games&cd2=en&cd3=int&cd4=dunmarrow&cd5=app&cd6=on-site&cd124=Android";
 }

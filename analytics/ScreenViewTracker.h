@@ -25,8 +25,8 @@ private:
     std::string Address(const std::string& property, const std::string& screenID) const;
 
     // The advertising id and the player's id with the game's makers, as far as they are known.
-    std::string cid = "unspecified";
-    std::string uid = "unspecified";
+    std::string m_cid = "unspecified";
+    std::string m_uid = "unspecified";
     std::vector<ScreenViewObject> m_queue;
 };
 

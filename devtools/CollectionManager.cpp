@@ -17,10 +17,10 @@ void CollectionManager::Open() {
 }
 
 void CollectionManager::OnCreated() {
-    allItems = System<DatabaseService>().GetAllItems();
-    for (size_t i = 0; i < allItems.size(); ++i) {
+    m_allItems = System<DatabaseService>().GetAllItems();
+    for (size_t i = 0; i < m_allItems.size(); ++i) {
         SceneObject& card = Copy(*tile, parent.Get());
-        controllers.push_back(card.Get<ProgressionItemController>());
+        m_controllers.push_back(card.Get<ProgressionItemController>());
         card.Add<Button>().AddListener(*this, [this, i] { OpenThreeCards(i); });
     }
     std::vector<std::string> orders;
@@ -33,13 +33,13 @@ void CollectionManager::OnCreated() {
 }
 
 void CollectionManager::Show(InventorySortOptions order) {
-    InventorySort(System<UserService>().Inventory).SortItemsBy(allItems, order);
-    for (size_t i = 0; i < allItems.size(); ++i) controllers[i]->SetItem(allItems[i]);
+    InventorySort(System<UserService>().Inventory).SortItemsBy(m_allItems, order);
+    for (size_t i = 0; i < m_allItems.size(); ++i) m_controllers[i]->SetItem(m_allItems[i]);
 }
 
 void CollectionManager::OpenThreeCards(size_t place) {
-    currentCard = place;
-    const std::shared_ptr<Item>& card = allItems[place];
+    m_currentCard = place;
+    const std::shared_ptr<Item>& card = m_allItems[place];
     threeCardsParent->SetActive(true);
     bigCardController->SetItem(card);
     rewardCardController->SetItem(card);
@@ -49,8 +49,8 @@ void CollectionManager::OpenThreeCards(size_t place) {
 
 void CollectionManager::OnFrame() {
     const Input& input = World::Current().input;
-    if (input.WentDown(Key::Right)) OpenThreeCards((currentCard + 1) % allItems.size());
-    if (input.WentDown(Key::Left)) OpenThreeCards((currentCard + allItems.size() - 1) % allItems.size());
+    if (input.WentDown(Key::Right)) OpenThreeCards((m_currentCard + 1) % m_allItems.size());
+    if (input.WentDown(Key::Left)) OpenThreeCards((m_currentCard + m_allItems.size() - 1) % m_allItems.size());
 }
 
 } // namespace torvane

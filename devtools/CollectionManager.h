@@ -36,9 +36,9 @@ private:
     void Show(InventorySortOptions order);
     void OpenThreeCards(size_t place);
 
-    ItemList allItems;
-    std::vector<Ref<ProgressionItemController>> controllers;
-    size_t currentCard = 0;
+    ItemList m_allItems;
+    std::vector<Ref<ProgressionItemController>> m_controllers;
+    size_t m_currentCard = 0;
 };
 
 } // namespace torvane

@@ -24,15 +24,15 @@ void DebugScript::OnFrame() {
 }
 
 void DebugScript::CountFrame() {
-    if (deltaTime < 1) {
-        ++fps;
-        deltaTime += World::Current().clock.UnscaledFrameTime();
+    if (m_deltaTime < 1) {
+        ++m_fps;
+        m_deltaTime += World::Current().clock.UnscaledFrameTime();
         return;
     }
-    fpsText->SetText(Format("FPS : {0}", fps));
-    fpsText->color = fps > 25 ? Color{0, 1, 0, 1} : fps > 15 ? Color{1, 0.5f, 0, 1} : Color{1, 0, 0, 1};
-    fps = 0;
-    deltaTime = 0;
+    fpsText->SetText(Format("FPS : {0}", m_fps));
+    fpsText->color = m_fps > 25 ? Color{0, 1, 0, 1} : m_fps > 15 ? Color{1, 0.5f, 0, 1} : Color{1, 0, 0, 1};
+    m_fps = 0;
+    m_deltaTime = 0;
 }
 
 void DebugScript::SetTimeRate(int rate) {

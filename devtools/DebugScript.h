@@ -28,8 +28,8 @@ private:
     void SetTimeRate(int rate);
     static bool IsStaff();
 
-    int fps = 0;
-    float deltaTime = 0;
+    int m_fps = 0;
+    float m_deltaTime = 0;
     int TimeRate = 1;
 };
 

@@ -31,13 +31,13 @@ void ContentDeliveryService::ApplyCcdConfig() {
     Settings& settings = System<Settings>();
     if (remote.HasKey(kConfigKey)) settings.SetString(kConfigKey, remote.GetJson(kConfigKey));
     const std::string text = settings.GetString(kConfigKey);
-    if (!text.empty()) ccdConfig = ParseJson<CcdConfig>(text);
+    if (!text.empty()) m_ccdConfig = ParseJson<CcdConfig>(text);
 }
 
 Task<bool> ContentDeliveryService::HasConfig() const {
     constexpr int kMostWaits = 4;
-    for (int i = 0; i < kMostWaits && !ccdConfig; ++i) co_await UnscaledSeconds(0.2);
-    co_return ccdConfig.has_value();
+    for (int i = 0; i < kMostWaits && !m_ccdConfig; ++i) co_await UnscaledSeconds(0.2);
+    co_return m_ccdConfig.has_value();
 }
 
 Task<std::shared_ptr<const Picture>> ContentDeliveryService::GetSprite(std::string entryID) {
@@ -48,7 +48,7 @@ Task<std::shared_ptr<const Picture>> ContentDeliveryService::GetSprite(std::stri
     try {
         if (!IsPlainName(entryID)) throw std::invalid_argument('"' + entryID + "\" is no plain file name");
         ContentDelivery& delivery = System<ContentDelivery>();
-        const CcdConfig config = *ccdConfig;
+        const CcdConfig config = *m_ccdConfig;
         const ContentDelivery::Entry entry = co_await delivery.FindEntry(config.bucketId, config.badgeName, entryID);
         if (auto known = CheckCacheForAsset(entryID, entry.content_hash)) co_return known;
         const std::string bytes = co_await delivery.GetContent(config.bucketId, entry.entryid);

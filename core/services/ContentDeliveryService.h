@@ -41,7 +41,7 @@ private:
     std::shared_ptr<const Picture> CheckCacheForAsset(const std::string& name, const std::string& hash) const;
     void SaveTextureToCache(const std::string& name, const std::string& bytes, const std::string& hash) const;
 
-    std::optional<CcdConfig> ccdConfig;
+    std::optional<CcdConfig> m_ccdConfig;
     // Many pictures are asked for at each arrival.
     bool m_isMissingTold = false;
 };

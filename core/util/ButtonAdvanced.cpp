@@ -12,9 +12,9 @@ namespace torvane {
 COMPONENT(ButtonAdvanced, "Rectangle")
 
 void ButtonAdvanced::OnStarted() {
-    _button = Object().Get<Button>();
-    _toggle = Object().Get<Toggle>();
-    if (whiteOverlay && (_button || _toggle)) SetWhiteOverlay();
+    m_button = Object().Get<Button>();
+    m_toggle = Object().Get<Toggle>();
+    if (whiteOverlay && (m_button || m_toggle)) SetWhiteOverlay();
 }
 
 void ButtonAdvanced::SetWhiteOverlay() {
@@ -27,20 +27,20 @@ void ButtonAdvanced::SetWhiteOverlay() {
     image.picture = overlaySprite;
     image.color = {1, 1, 1, 0};
     image.catchesTouches = false;
-    _image = image;
+    m_image = image;
 }
 
 void ButtonAdvanced::FadeInButton() {
-    if (!_image) return;
-    KillTweens(*_image);
-    FadeTo(*_image, overlayType == OverlayType::Radial ? 0.55f : 0.18f, 0.2f);
+    if (!m_image) return;
+    KillTweens(*m_image);
+    FadeTo(*m_image, overlayType == OverlayType::Radial ? 0.55f : 0.18f, 0.2f);
 }
 
 void ButtonAdvanced::OnTouched(const PointerEvent&) {
-    if (_button && !_button->isInteractable) return;
+    if (m_button && !m_button->isInteractable) return;
     FadeInButton();
     const bool soundsByItself = !Object().Get<RandomClipPlayer>();
-    if (!soundsByItself || (_toggle && !_toggle->CanBePressed())) return;
+    if (!soundsByItself || (m_toggle && !m_toggle->CanBePressed())) return;
     if (playSoundOK) {
         System<SoundManager>().PlaySoundOK();
     } else if (playSoundCancel) {
@@ -49,9 +49,9 @@ void ButtonAdvanced::OnTouched(const PointerEvent&) {
 }
 
 void ButtonAdvanced::OnReleased(const PointerEvent&) {
-    if (!_image) return;
-    KillTweens(*_image);
-    FadeTo(*_image, 0, 0.1f);
+    if (!m_image) return;
+    KillTweens(*m_image);
+    FadeTo(*m_image, 0, 0.1f);
 }
 
 } // namespace torvane

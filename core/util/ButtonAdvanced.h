@@ -31,9 +31,9 @@ public:
 private:
     void SetWhiteOverlay();
 
-    Ref<Button> _button;
-    Ref<Toggle> _toggle;
-    Ref<Image> _image;
+    Ref<Button> m_button;
+    Ref<Toggle> m_toggle;
+    Ref<Image> m_image;
 };
 
 } // namespace torvane

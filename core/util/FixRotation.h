@@ -6,11 +6,11 @@ namespace torvane {
 // Keeps its object's orientation in the world while the parent turns.
 class FixRotation : public Component {
 public:
-    void OnCreated() override { rotation = Object().LocalPose().rotation; }
-    void OnLateFrame() override { Object().SetWorldRotation(rotation); }
+    void OnCreated() override { m_rotation = Object().LocalPose().rotation; }
+    void OnLateFrame() override { Object().SetWorldRotation(m_rotation); }
 
 private:
-    Quaternion rotation;
+    Quaternion m_rotation;
 };
 
 } // namespace torvane

@@ -26,23 +26,23 @@ ObjectPool& ObjectPool::GetPool(const std::shared_ptr<const Template>& original)
 }
 
 PooledObject& ObjectPool::GetObject() {
-    std::erase_if(availableObjects, [](const Ref<PooledObject>& available) { return !available; });
-    if (availableObjects.empty()) {
+    std::erase_if(m_availableObjects, [](const Ref<PooledObject>& available) { return !available; });
+    if (m_availableObjects.empty()) {
         SceneObject& copy = Copy(*m_template, &Object());
         auto* made = copy.Get<PooledObject>();
         if (!made) throw std::invalid_argument(m_template->Path() + " has no PooledObject");
         made->Pool = *this;
         return *made;
     }
-    PooledObject& taken = *availableObjects.back();
-    availableObjects.pop_back();
+    PooledObject& taken = *m_availableObjects.back();
+    m_availableObjects.pop_back();
     taken.Object().SetActive(true);
     return taken;
 }
 
 void ObjectPool::AddObject(PooledObject& returned) {
     returned.Object().SetActive(false);
-    availableObjects.emplace_back(returned);
+    m_availableObjects.emplace_back(returned);
 }
 
 } // namespace torvane

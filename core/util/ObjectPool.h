@@ -32,7 +32,7 @@ private:
     static const PerWorld<std::unordered_map<const Template*, Ref<ObjectPool>>> s_pools;
 
     std::shared_ptr<const Template> m_template;
-    std::vector<Ref<PooledObject>> availableObjects;
+    std::vector<Ref<PooledObject>> m_availableObjects;
 };
 
 template <class T>

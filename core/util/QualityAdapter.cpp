@@ -11,7 +11,7 @@ namespace torvane {
 COMPONENT(QualityAdapter)
 
 void QualityAdapter::OnStarted() {
-    cameraComponent = Object().Get<Camera>();
+    m_cameraComponent = Object().Get<Camera>();
     if (memoryThreshold > System<DeviceInfo>().memoryMegabytes) {
         System<ViewSettings>().quality = 0;
         Destroy(*this);
@@ -22,48 +22,48 @@ void QualityAdapter::OnStarted() {
 
 void QualityAdapter::UpdateCumulativeAverageFPS() {
     const float seconds = World::Current().clock.UnscaledFrameTime();
-    if (!cameraComponent || !cameraComponent->IsActive() || seconds <= 0) return;
-    ++numberOfDataPoints;
-    currentAverageFps += (1 / seconds - currentAverageFps) / static_cast<float>(numberOfDataPoints);
+    if (!m_cameraComponent || !m_cameraComponent->IsActive() || seconds <= 0) return;
+    ++m_numberOfDataPoints;
+    m_currentAverageFps += (1 / seconds - m_currentAverageFps) / static_cast<float>(m_numberOfDataPoints);
 }
 
 Routine QualityAdapter::AdaptQuality() {
     while (true) {
         co_await Seconds(secondsBetweenChanges);
-        if (cameraComponent && cameraComponent->IsActive()) Evaluate();
+        if (m_cameraComponent && m_cameraComponent->IsActive()) Evaluate();
     }
 }
 
 void QualityAdapter::Evaluate() {
-    Log::Information("Current Average Framerate is: " + ToText(currentAverageFps));
+    Log::Information("Current Average Framerate is: " + ToText(m_currentAverageFps));
     const ViewSettings& settings = System<ViewSettings>();
     const bool savesBattery = World::Current().clock.FrameCap() == 30;
     const bool isTooSlow =
-        currentAverageFps < lowerFrameRateSavingBattery || (!savesBattery && currentAverageFps < lowerFrameRate);
+        m_currentAverageFps < lowerFrameRateSavingBattery || (!savesBattery && m_currentAverageFps < lowerFrameRate);
     const bool hasRoom =
-        currentAverageFps > upperFrameRate || (savesBattery && currentAverageFps > upperFrameRateSavingBattery);
+        m_currentAverageFps > upperFrameRate || (savesBattery && m_currentAverageFps > upperFrameRateSavingBattery);
     if (isTooSlow) {
         Move(-1);
-        if (flickering >= 2) {
+        if (m_flickering >= 2) {
             Log::Information(Format("Flickering detected, staying at {0} to stabilise.", settings.QualityName()));
             Destroy(*this);
         }
     } else if (hasRoom && !settings.IsHighestQuality()) {
         Move(1);
-    } else if (++stability > 5) {
+    } else if (++m_stability > 5) {
         Log::Information("Framerate is stable now, removing automatic adaptation.");
         Destroy(*this);
     }
-    numberOfDataPoints = 0;
-    currentAverageFps = 0;
+    m_numberOfDataPoints = 0;
+    m_currentAverageFps = 0;
 }
 
 void QualityAdapter::Move(int step) {
     ViewSettings& settings = System<ViewSettings>();
     settings.quality = std::max(0, settings.quality + step);
-    --stability;
+    --m_stability;
     const bool isDown = step < 0;
-    if (std::exchange(lastMovementWasDown, isDown) != isDown) ++flickering;
+    if (std::exchange(m_wasLastStepDown, isDown) != isDown) ++m_flickering;
     Log::Information(std::string(isDown ? "Reducing" : "Increasing") + " Quality Level, now " + settings.QualityName());
 }
 

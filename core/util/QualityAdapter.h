@@ -28,12 +28,12 @@ private:
     void Evaluate();
     void Move(int step);
 
-    Ref<Camera> cameraComponent;
-    int numberOfDataPoints = 0;
-    float currentAverageFps = 0;
-    int stability = 0;
-    int flickering = 0;
-    bool lastMovementWasDown = false;
+    Ref<Camera> m_cameraComponent;
+    int m_numberOfDataPoints = 0;
+    float m_currentAverageFps = 0;
+    int m_stability = 0;
+    int m_flickering = 0;
+    bool m_wasLastStepDown = false;
 };
 
 } // namespace torvane

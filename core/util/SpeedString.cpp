@@ -9,18 +9,18 @@ namespace torvane {
 
 SpeedString::SpeedString(int capacity) : m_capacity(capacity) {
     constexpr size_t kLongestCharacter = 4;
-    string_builder.reserve(static_cast<size_t>(capacity) * kLongestCharacter);
+    m_text.reserve(static_cast<size_t>(capacity) * kLongestCharacter);
 }
 
 void SpeedString::Clear() {
-    string_builder.clear();
+    m_text.clear();
     m_length = 0;
 }
 
 void SpeedString::Append(std::string_view value) {
     const auto length = static_cast<int>(CountUtf8(value));
     if (length > m_capacity - m_length) throw std::length_error("The text is longer than its room");
-    string_builder += value;
+    m_text += value;
     m_length += length;
 }
 
@@ -33,7 +33,7 @@ void SpeedString::Append(int32_t value) {
 void SpeedString::Draw(Label& text) const {
     text.key.clear();
     // Keeps the label's own room, where SetText would bring a new one.
-    text.text.assign(string_builder);
+    text.text.assign(m_text);
 }
 
 } // namespace torvane

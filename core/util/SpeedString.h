@@ -15,10 +15,10 @@ public:
     void Append(std::string_view value);
     void Append(int32_t value);
     void Draw(Label& text) const;
-    const std::string& Text() const { return string_builder; }
+    const std::string& Text() const { return m_text; }
 
 private:
-    std::string string_builder;
+    std::string m_text;
     int m_capacity;
     int m_length = 0;
 };

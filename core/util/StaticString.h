@@ -10,21 +10,21 @@ class StaticString {
 public:
     enum class CharAlignment { Left = 0, Right = 1 };
 
-    explicit StaticString(size_t size) : _sb(size, ' ') {}
+    explicit StaticString(size_t size) : m_text(size, ' ') {}
 
     void Set(int32_t value) {
         char digits[11];
         const auto written = static_cast<size_t>(std::to_chars(digits, std::end(digits), value).ptr - digits);
-        const size_t length = std::min(written, _sb.size());
-        std::ranges::fill(_sb, ' ');
-        _sb.replace(Alignment == CharAlignment::Left ? 0 : _sb.size() - length, length, digits, length);
+        const size_t length = std::min(written, m_text.size());
+        std::ranges::fill(m_text, ' ');
+        m_text.replace(Alignment == CharAlignment::Left ? 0 : m_text.size() - length, length, digits, length);
     }
-    const std::string& Value() const { return _sb; }
+    const std::string& Value() const { return m_text; }
 
     CharAlignment Alignment = CharAlignment::Left;
 
 private:
-    std::string _sb;
+    std::string m_text;
 };
 
 } // namespace torvane

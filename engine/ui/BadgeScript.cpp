@@ -14,7 +14,7 @@ void BadgeScript::OnStarted() {
     if (!textRt) textRt = Object().GetBelow<Label>()->Object().Get<Rectangle>();
     if (!backgroundRt) backgroundRt = Object().GetBelow<Image>()->Object().Get<Rectangle>();
     RebuildLayout(Object());
-    height = backgroundRt->ActualSize().y;
+    m_height = backgroundRt->ActualSize().y;
 
     textRt->anchors = {{0.5f, 0}, {0.5f, 1}};
     textRt->pivot = Vector2{0.5f, 0.5f};
@@ -26,6 +26,6 @@ void BadgeScript::OnStarted() {
     fitter->fitsHeight = false;
 }
 
-void BadgeScript::OnFrame() { backgroundRt->size = {textRt->PreferredSize(0).x + 2 * padding, height}; }
+void BadgeScript::OnFrame() { backgroundRt->size = {textRt->PreferredSize(0).x + 2 * padding, m_height}; }
 
 } // namespace torvane

@@ -16,7 +16,7 @@ public:
     void OnFrame() override;
 
 private:
-    float height = 0;
+    float m_height = 0;
 };
 
 } // namespace torvane

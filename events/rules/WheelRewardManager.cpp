@@ -73,7 +73,7 @@ Task<WheelConfigData> WheelRewardManager::GetConfig(bool free, int32_t league, R
     const DateTime now = Now();
     const auto last = LoadConfig();
     if (last && last->Free == free && DateOf(last->LastUpdated) >= DateOf(now)) co_return *last;
-    if (!_reward) co_await LoadContent();
+    if (!m_reward) co_await LoadContent();
     WheelConfigData config{now, free, Format("{0} {1}", free ? "Free" : "Paid", league), {}};
     for (CalendarReward& reward : DrawRewards(free, league, random)) {
         const auto slot = static_cast<int32_t>(config.Entries.size());
@@ -88,9 +88,9 @@ Task<WheelConfigData> WheelRewardManager::GetConfig(bool free, int32_t league, R
 void WheelRewardManager::ForgetConfig() { System<Settings>().DeleteKey(kConfig); }
 
 Task<> WheelRewardManager::LoadContent() {
-    _reward = co_await System<BackendContentService>().GetConstant<WheelReward>("WheelRewards");
+    m_reward = co_await System<BackendContentService>().GetConstant<WheelReward>("WheelRewards");
     for (auto* table :
-         {&_reward->FreeRewards, &_reward->FreeRareRewards, &_reward->PaidRewards, &_reward->PaidRareRewards}) {
+         {&m_reward->FreeRewards, &m_reward->FreeRareRewards, &m_reward->PaidRewards, &m_reward->PaidRareRewards}) {
         for (std::vector<CalendarReward>& league : *table) KeepKnown(league);
     }
 }
@@ -99,9 +99,9 @@ std::vector<CalendarReward> WheelRewardManager::DrawRewards(bool free, int32_t l
     const auto row = [&](const WheelReward::Table& table) {
         return random.Shuffle(table.at(static_cast<size_t>(league)));
     };
-    const auto common = row(free ? _reward->FreeRewards : _reward->PaidRewards);
-    std::vector<CalendarReward> drawn = row(free ? _reward->FreeRareRewards : _reward->PaidRareRewards);
-    drawn.resize(std::min({drawn.size(), kSlots, static_cast<size_t>(std::max(0, _reward->rareRewardSlots))}));
+    const auto common = row(free ? m_reward->FreeRewards : m_reward->PaidRewards);
+    std::vector<CalendarReward> drawn = row(free ? m_reward->FreeRareRewards : m_reward->PaidRareRewards);
+    drawn.resize(std::min({drawn.size(), kSlots, static_cast<size_t>(std::max(0, m_reward->rareRewardSlots))}));
     const size_t missing = kSlots - drawn.size();
     if (common.size() < missing) throw std::runtime_error("The wheel hasn't six prizes");
     drawn.insert(drawn.end(), common.begin(), common.begin() + static_cast<ptrdiff_t>(missing));

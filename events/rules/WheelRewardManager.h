@@ -26,7 +26,7 @@ private:
     Task<CalendarReward> GenerateRandomEpic(int32_t amount, Random& random) const;
 
     const UserService& m_player = System<UserService>();
-    std::optional<WheelReward> _reward;
+    std::optional<WheelReward> m_reward;
 };
 
 } // namespace torvane

@@ -23,8 +23,8 @@ void CarSelectionCamera::OpenNavigationMode() {
 }
 
 bool CarSelectionCamera::ShowAllAround(int32_t carId) {
-    if (cars->CarAt(activeCam) != carId) return false;
-    if (auto* turning = cameras[activeCam]->Object().Get<MainViewCamera>()) {
+    if (cars->CarAt(m_activeCam) != carId) return false;
+    if (auto* turning = cameras[m_activeCam]->Object().Get<MainViewCamera>()) {
         turning->ShowAllAround();
         StartRoutine(KeepSightFree(*turning));
     }
@@ -34,7 +34,7 @@ bool CarSelectionCamera::ShowAllAround(int32_t carId) {
 // On its way round, the others stand between the car and its camera. Those behind the car in front do so only while
 // that is seen from behind.
 Routine CarSelectionCamera::KeepSightFree(const MainViewCamera& turning) {
-    const size_t spot = activeCam;
+    const size_t spot = m_activeCam;
     const auto [from, to] = spot == 0 ? std::pair(58.0f, 280.0f) : std::pair(0.0f, 352.0f);
     co_await Until([&turning, from] { return turning.DegreesAround() >= from; });
     cars->ShowOthers(spot, false);
@@ -45,7 +45,7 @@ Routine CarSelectionCamera::KeepSightFree(const MainViewCamera& turning) {
 void CarSelectionCamera::LookAt(size_t spot, float seconds) {
     constexpr int kLive = 11;
     constexpr int kResting = 10;
-    activeCam = spot;
+    m_activeCam = spot;
     cameras[spot]->blendTime = seconds;
     for (size_t i = 0; i < cameras.size(); ++i) {
         const bool isLive = i == spot;
@@ -66,20 +66,20 @@ void CarSelectionCamera::LookAt(size_t spot, float seconds) {
 
 void CarSelectionCamera::DisplayCar() {
     objectsToShow->SetActive(true);
-    const auto car = System<UserService>().Inventory.GetItemById(cars->CarAt(activeCam));
+    const auto car = System<UserService>().Inventory.GetItemById(cars->CarAt(m_activeCam));
     if (car) carStats->DisplayStats(car, true);
-    selectButton->SetActive(activeCam != 0);
+    selectButton->SetActive(m_activeCam != 0);
     const size_t waiting = System<GarageManager>().CarsInReserve().size();
     reserveButton->SetActive(waiting > 0);
     reserveCount->SetKey("Garage.Reserve", waiting);
     for (size_t i = 0; i < spots.size(); ++i) {
         spots[i]->SetActive(i < cars->CountCars());
-        spotMarks[i]->SetActive(i == activeCam);
+        spotMarks[i]->SetActive(i == m_activeCam);
     }
 }
 
 void CarSelectionCamera::SelectCar() {
-    const int32_t car = cars->CarAt(activeCam);
+    const int32_t car = cars->CarAt(m_activeCam);
     System<GarageManager>().Equip(car);
     PlayEngine(car);
     // He sees from the front how the cars change places: on its way there the camera would meet them.
@@ -90,7 +90,7 @@ void CarSelectionCamera::Return() { Close(); }
 
 void CarSelectionCamera::Close(float seconds) {
     if (!std::exchange(m_isOpen, false)) return;
-    if (auto* turning = cameras[activeCam]->Object().Get<MainViewCamera>()) turning->LookDown(0);
+    if (auto* turning = cameras[m_activeCam]->Object().Get<MainViewCamera>()) turning->LookDown(0);
     LookAt(0, seconds);
     selection->SetActive(false);
     if (auto* menu = FindSystem<MainMenuController>()) menu->ShowAll(true);
@@ -102,7 +102,7 @@ void CarSelectionCamera::MakeRoom(bool isCovered) {
     constexpr float kLookDown = 5;
     selection->SetActive(!isCovered);
     if (auto* menu = FindSystem<MainMenuController>()) menu->ShowAll(isCovered);
-    auto* turning = cameras[activeCam]->Object().Get<MainViewCamera>();
+    auto* turning = cameras[m_activeCam]->Object().Get<MainViewCamera>();
     if (turning) turning->LookDown(isCovered ? kLookDown : 0);
     if (!isCovered) DisplayCar();
 }

@@ -17,8 +17,8 @@ public:
     bool NavMode() const { return m_isOpen; }
 
     // The car that he looks at, and whether it is the one that he drives.
-    int32_t CarInView() const { return cars->CarAt(activeCam); }
-    bool IsMainCarInView() const { return activeCam == 0; }
+    int32_t CarInView() const { return cars->CarAt(m_activeCam); }
+    bool IsMainCarInView() const { return m_activeCam == 0; }
 
     void OpenNavigationMode();
     // For a screen that dresses the car in view: it takes the place of what is shown with it.
@@ -55,7 +55,7 @@ public:
     OPERATIONS(LeftButtonClicked, RightButtonClicked, SelectCar, Return, OpenReserve, OpenCustomization)
 
 private:
-    void TransitionCamera(CamDir direction) { LookAt(NextSpot(activeCam, direction, cars->CountCars())); }
+    void TransitionCamera(CamDir direction) { LookAt(NextSpot(m_activeCam, direction, cars->CountCars())); }
     // How long the camera is on its way; negative for as long as usual.
     void LookAt(size_t spot, float seconds = -1);
     Routine KeepSightFree(const MainViewCamera& turning);
@@ -63,7 +63,7 @@ private:
     void Close(float seconds = -1);
     void HearRaceLaunch(const OnVersusScreenOn&) { Close(); }
 
-    size_t activeCam = 0;
+    size_t m_activeCam = 0;
     bool m_isOpen = false;
 };
 

@@ -49,9 +49,9 @@ void CarStatsUpdater::DisplayStats(std::shared_ptr<Item> car, bool isEquipped, i
         stats[i]->SetStat(car->ItemStats[i].name, values[i]);
         sum += values[i];
     }
-    SavePi = static_cast<int32_t>(sum);
-    SaveMaxPi = CarInventory::CeilingOf(*car);
-    DisplayIndex(SavePi);
+    m_pi = static_cast<int32_t>(sum);
+    m_maxPi = CarInventory::CeilingOf(*car);
+    DisplayIndex(m_pi);
     if (carRarityBg) carRarityBg->color = Configuration::GetRarityColor(car->Rarity());
 }
 
@@ -59,7 +59,7 @@ void CarStatsUpdater::OnFrame() {
     if (!m_countTime) return;
     *m_countTime += World::Current().clock.FrameTime();
     const float share = std::min(1.0f, *m_countTime / AnimTimePI);
-    DisplayIndex(static_cast<int32_t>(std::nearbyint(static_cast<float>(SavePi) * share)));
+    DisplayIndex(static_cast<int32_t>(std::nearbyint(static_cast<float>(m_pi) * share)));
     if (share >= 1) m_countTime.reset();
 }
 
@@ -73,9 +73,9 @@ void CarStatsUpdater::DisplayName(const Item& car, int32_t liveryId) {
 void CarStatsUpdater::DisplayIndex(int32_t index) {
     if (!carPI) return;
     std::string text = std::to_string(index);
-    if (hasMaximum && SaveMaxPi) text += Format("<color=#9BA8BA>/{0}</color>", *SaveMaxPi);
+    if (hasMaximum && m_maxPi) text += Format("<color=#9BA8BA>/{0}</color>", *m_maxPi);
     carPI->SetText(std::move(text));
-    carPI->color = SaveMaxPi && SavePi >= *SaveMaxPi ? maxPiColor : Color();
+    carPI->color = m_maxPi && m_pi >= *m_maxPi ? maxPiColor : Color();
 }
 
 } // namespace torvane

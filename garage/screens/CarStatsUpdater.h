@@ -36,8 +36,8 @@ private:
     void DisplayIndex(int32_t index);
 
     // The sum of the values.
-    int32_t SavePi = 0;
-    std::optional<int32_t> SaveMaxPi;
+    int32_t m_pi = 0;
+    std::optional<int32_t> m_maxPi;
     // While the index runs up.
     std::optional<float> m_countTime;
 };

@@ -19,13 +19,13 @@ void CustomizationButton::OnStarted() {
     const auto* garage = FindSystem<CarSelectionCamera>();
     if (!garage) return;
     auto* view = garage->cameras.front()->Object().Get<MainViewCamera>();
-    if (view) view->dragged.Add(*this, [this] { IdleTime = m_nextUpdate = 0; });
+    if (view) view->dragged.Add(*this, [this] { m_idleTime = m_nextUpdate = 0; });
 }
 
 void CustomizationButton::OnFrame() {
     constexpr float updateDelay = 0.2f;
     const float seconds = World::Current().clock.FrameTime();
-    IdleTime += seconds;
+    m_idleTime += seconds;
     m_nextUpdate -= seconds;
     if (m_nextUpdate > 0) return;
     m_nextUpdate = updateDelay;
@@ -46,7 +46,7 @@ bool CustomizationButton::IsNeeded() const {
     const auto* garage = FindSystem<CarSelectionCamera>();
     return m_player.User.IsMainTutorialDone() && m_player.Part<GarageMemory>().PurchasedCars.size() > 1 && garage &&
            garage->IsActive() && !garage->NavMode() && !PurchaseShow::IsRunning() && !IdleCameraPathing::IsPlaying() &&
-           IdleTime > kAside;
+           m_idleTime > kAside;
 }
 
 void CustomizationButton::ShowCar() {

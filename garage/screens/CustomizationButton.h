@@ -27,7 +27,7 @@ private:
     const UserService& m_player = System<UserService>();
     float m_nextUpdate = 0;
     // Since the view was turned.
-    float IdleTime = 1;
+    float m_idleTime = 1;
     // The livery that is shown.
     int32_t m_shown = 0;
 };

@@ -9,7 +9,7 @@ namespace torvane {
 COMPONENT(GaragePodium)
 
 void GaragePodium::ShowCar(int32_t carId) {
-    SlideRemainingTime = 0;
+    m_slideRemainingTime = 0;
     if (m_leaving != 0) Leave(std::exchange(m_leaving, 0));
     if (m_shown != carId) Leave(m_shown);
     m_shown = carId;
@@ -26,7 +26,7 @@ void GaragePodium::SlideTo(int32_t carId, int direction) {
     m_leaving = before;
     MakeCar(before).Object().SetActive(true);
     m_direction = direction;
-    SlideRemainingTime = slidingTime;
+    m_slideRemainingTime = slidingTime;
     PlaceCars(0);
 }
 
@@ -44,7 +44,7 @@ void GaragePodium::Celebrate() {
 }
 
 void GaragePodium::OnDisabled() {
-    SlideRemainingTime = 0;
+    m_slideRemainingTime = 0;
     if (m_leaving != 0) Leave(std::exchange(m_leaving, 0));
     if (m_shown != 0) Dress(MakeCar(m_shown), m_shown);
     PlaceCars(1);
@@ -52,8 +52,8 @@ void GaragePodium::OnDisabled() {
 
 void GaragePodium::OnFrame() {
     if (IsSliding()) {
-        SlideRemainingTime = std::max(0.0f, SlideRemainingTime - World::Current().clock.FrameTime());
-        PlaceCars(1 - SlideRemainingTime / slidingTime);
+        m_slideRemainingTime = std::max(0.0f, m_slideRemainingTime - World::Current().clock.FrameTime());
+        PlaceCars(1 - m_slideRemainingTime / slidingTime);
         if (!IsSliding()) Leave(std::exchange(m_leaving, 0));
     } else if (!m_wanted.empty() && IsCarReady(m_wanted.front())) {
         MakeCar(m_wanted.front());

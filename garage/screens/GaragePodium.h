@@ -13,7 +13,7 @@ public:
     void ShowCar(int32_t carId);
     // The shown car leaves and this one follows. 1 for one from the right of the list, -1 from the left.
     void SlideTo(int32_t carId, int direction);
-    bool IsSliding() const { return SlideRemainingTime > 0; }
+    bool IsSliding() const { return m_slideRemainingTime > 0; }
     // Gets a car ready that may come next, in a frame of its own.
     void Prepare(int32_t carId);
     // The one that is shown; none before the first.
@@ -42,7 +42,7 @@ private:
     int32_t m_shown = 0;
     int32_t m_leaving = 0;
     int m_direction = 0;
-    float SlideRemainingTime = 0;
+    float m_slideRemainingTime = 0;
 };
 
 } // namespace torvane

@@ -13,7 +13,7 @@ void WorkshopInventoryModeSelector::OnCreated() {
 }
 
 void WorkshopInventoryModeSelector::SetUp(Mode newMode) {
-    if (std::exchange(currentMode, newMode) == newMode) return;
+    if (std::exchange(m_currentMode, newMode) == newMode) return;
     if (newMode == Mode::HIDDEN) return miniInventory->HideInventory();
     Choose(newMode == Mode::CAR_CATEGORY ? static_cast<size_t>(m_car->GTcategory()) : 0);
 }
@@ -21,7 +21,7 @@ void WorkshopInventoryModeSelector::SetUp(Mode newMode) {
 void WorkshopInventoryModeSelector::ShowCar(const std::shared_ptr<Item>& car, int32_t livery) {
     m_car = car;
     m_livery = livery;
-    if (currentMode != Mode::HIDDEN) List();
+    if (m_currentMode != Mode::HIDDEN) List();
 }
 
 void WorkshopInventoryModeSelector::Choose(size_t tab) {
@@ -34,7 +34,7 @@ void WorkshopInventoryModeSelector::Choose(size_t tab) {
 void WorkshopInventoryModeSelector::ShowTabs() {
     constexpr size_t kPaints = 3;
     const bool hasPaints = System<UserService>().User.IsDebugWhitelisted;
-    const bool isForCars = currentMode == Mode::CAR_CATEGORY;
+    const bool isForCars = m_currentMode == Mode::CAR_CATEGORY;
     const size_t count = isForCars ? buttons.size() : hasPaints ? 1 + kPaints : 1;
     for (size_t i = 0; i < buttons.size(); ++i) {
         auto& text = *buttons[i]->Object().GetBelow<Label>(SceneObject::Including::Inactive);
@@ -51,7 +51,7 @@ void WorkshopInventoryModeSelector::ShowTabs() {
 
 void WorkshopInventoryModeSelector::List() {
     if (!m_car) return;
-    if (currentMode == Mode::CAR_CATEGORY) {
+    if (m_currentMode == Mode::CAR_CATEGORY) {
         miniInventory->ShowCarInventory(static_cast<int32_t>(m_tab), *m_car);
     } else if (m_tab == 0) {
         miniInventory->ShowLiveryInventory(m_car, m_livery);

@@ -17,7 +17,7 @@ public:
     void ShowCar(const std::shared_ptr<Item>& car, int32_t livery);
 
     void OnCreated() override;
-    void OnDisabled() override { currentMode = Mode::HIDDEN; }
+    void OnDisabled() override { m_currentMode = Mode::HIDDEN; }
 
     std::vector<Ref<Button>> buttons;
     Ref<MiniInventoryController> miniInventory;
@@ -32,7 +32,7 @@ private:
     void ShowTabs();
     void List();
 
-    Mode currentMode = Mode::HIDDEN;
+    Mode m_currentMode = Mode::HIDDEN;
     size_t m_tab = 0;
     std::shared_ptr<Item> m_car;
     int32_t m_livery = 0;

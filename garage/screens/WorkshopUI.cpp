@@ -87,7 +87,7 @@ Question WorkshopUI::FindQuestion() const {
 }
 
 ItemList WorkshopUI::CarsToShow() const {
-    if (IsJokerMode()) return JokerBlueprints().GetCars(*CategoryToNavigate);
+    if (IsJokerMode()) return JokerBlueprints().GetCars(*m_categoryToNavigate);
     ItemList cars = CarShopCars().GetCars();
     // Who chooses his first car doesn't get lost among those that he may not have yet.
     std::erase_if(cars,
@@ -114,8 +114,8 @@ void WorkshopUI::Open(const OnCarTapped&) {
 
 // Only where he comes to his cars: whoever was sent elsewhere gets there.
 void WorkshopUI::AskForJokers(bool isForCars) {
-    CategoryToNavigate.reset();
-    if (isForCars && m_player.User.IsMainTutorialDone()) CategoryToNavigate = JokerBlueprints().FindCategory();
+    m_categoryToNavigate.reset();
+    if (isForCars && m_player.User.IsMainTutorialDone()) m_categoryToNavigate = JokerBlueprints().FindCategory();
     HoldForQuestion(FindQuestion() != Question::None);
 }
 
@@ -145,7 +145,7 @@ void WorkshopUI::ShowLivery(int32_t liveryId) {
 // Jokers that were not given away wait for the next time.
 void WorkshopUI::Leave() {
     if (!std::exchange(m_isOpen, false)) return;
-    CategoryToNavigate.reset();
+    m_categoryToNavigate.reset();
     m_question.reset();
     jokerPanel->CloseFx();
     strip->Hide();
@@ -167,14 +167,14 @@ void WorkshopUI::HoldForQuestion(bool isAsked) {
 
 void WorkshopUI::Step(int direction) {
     const auto* podium = FindSystem<GaragePodium>();
-    const ptrdiff_t place = static_cast<ptrdiff_t>(carSelectedIndex) + direction;
+    const ptrdiff_t place = static_cast<ptrdiff_t>(m_carSelectedIndex) + direction;
     if (place < 0 || place >= std::ssize(m_cars) || (podium && podium->IsSliding())) return;
     SelectCar(static_cast<size_t>(place), direction);
 }
 
 // `direction`: where it comes from, 0 for one that is simply there.
 void WorkshopUI::SelectCar(size_t place, int direction) {
-    carSelectedIndex = place;
+    m_carSelectedIndex = place;
     if (auto* podium = FindSystem<GaragePodium>()) {
         direction == 0 ? podium->ShowCar(Car().Id()) : podium->SlideTo(Car().Id(), direction);
         if (place + 1 < m_cars.size()) podium->Prepare(m_cars[place + 1]->Id());
@@ -192,14 +192,14 @@ int32_t WorkshopUI::ShownLivery() const {
 
 void WorkshopUI::Refresh() {
     // A car that he has begun to collect since then is shown by his own copy.
-    if (const auto owned = m_player.Inventory.GetItemById(Car().Id())) m_cars[carSelectedIndex] = owned;
-    const std::shared_ptr<Item>& car = m_cars[carSelectedIndex];
+    if (const auto owned = m_player.Inventory.GetItemById(Car().Id())) m_cars[m_carSelectedIndex] = owned;
+    const std::shared_ptr<Item>& car = m_cars[m_carSelectedIndex];
     firstCarHeader->DisplayStats(car, false);
     // In the same places, now with the parts that he has built in.
     header->DisplayStats(car, car == m_player.Inventory.GetEquippedCar(), ShownLivery());
     category->SetText(LocalizationHelpers::GetGRCategoryText(car->GTcategory()));
-    leftButton->Object().SetActive(carSelectedIndex > 0);
-    rightButton->Object().SetActive(carSelectedIndex + 1 < m_cars.size());
+    leftButton->Object().SetActive(m_carSelectedIndex > 0);
+    rightButton->Object().SetActive(m_carSelectedIndex + 1 < m_cars.size());
     const Question question = FindQuestion();
     deliveryButton->SetActive(question != Question::Joker && DeliveryOf(car->Id()));
     tradeFlag->ShowFor(question == Question::None ? car->Id() : 0);
@@ -214,7 +214,7 @@ void WorkshopUI::ShowJokers() {
 }
 
 void WorkshopUI::ShowOffers(Question question) {
-    const std::shared_ptr<Item>& car = m_cars[carSelectedIndex];
+    const std::shared_ptr<Item>& car = m_cars[m_carSelectedIndex];
     jokerPanel->Hide();
     strip->ShowCar(car, ShownLivery());
     // In another livery of his he can take it anew.
@@ -246,7 +246,7 @@ void WorkshopUI::TryLivery(int32_t liveryId) {
 }
 
 void WorkshopUI::ShowBigBlueprint() {
-    const std::shared_ptr<Item>& car = m_cars[carSelectedIndex];
+    const std::shared_ptr<Item>& car = m_cars[m_carSelectedIndex];
     const bool canEquip = m_garage.IsPurchased(car->Id()) && car != m_player.Inventory.GetEquippedCar();
     EventService::Raise(OnBigCardWanted{.item = car, .canEquip = canEquip});
 }
@@ -313,13 +313,13 @@ void WorkshopUI::ConsumeJokers(int32_t count) {
     JokerBlueprints jokers;
     const auto car = jokers.ConsumeJokers(Car().Id(), count);
     if (!car) return;
-    CategoryToNavigate.reset();
+    m_categoryToNavigate.reset();
     if (m_garage.GetCarUnlockStatus(*car) == CarUnlockStatus::WAITING_UNLOCK) {
         return PurchaseShow::Start(m_garage.UnlockCar(car->Id()));
     }
-    CategoryToNavigate = jokers.FindCategory();
+    m_categoryToNavigate = jokers.FindCategory();
     if (IsJokerMode()) {
-        ShowCars(*CategoryToNavigate);
+        ShowCars(*m_categoryToNavigate);
     } else {
         HoldForQuestion(false);
         ShowPodium(car->Id());

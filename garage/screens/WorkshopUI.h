@@ -24,7 +24,7 @@ namespace torvane {
 class WorkshopUI : public SceneSystem {
 public:
     // Only the cars are shown that take the jokers of one category.
-    bool IsJokerMode() const { return CategoryToNavigate.has_value(); }
+    bool IsJokerMode() const { return m_categoryToNavigate.has_value(); }
     bool IsOpen() const { return m_isOpen; }
 
     void PreviousCar() { Step(-1); }
@@ -98,7 +98,7 @@ private:
     void HoldForQuestion(bool isAsked);
     CarsDepartementController::Question FindQuestion() const;
     ItemList CarsToShow() const;
-    const Item& Car() const { return *m_cars[carSelectedIndex]; }
+    const Item& Car() const { return *m_cars[m_carSelectedIndex]; }
     // That the car on the podium wears, if only to try it.
     int32_t ShownLivery() const;
 
@@ -106,8 +106,8 @@ private:
     GarageManager& m_garage = System<GarageManager>();
     bool m_isOpen = false;
     ItemList m_cars;
-    size_t carSelectedIndex = 0;
-    std::optional<int32_t> CategoryToNavigate;
+    size_t m_carSelectedIndex = 0;
+    std::optional<int32_t> m_categoryToNavigate;
     // While he is asked which car he wants, or which gets his jokers.
     StageHold m_question;
 };

@@ -5,6 +5,7 @@
 #include "engine/ui/Canvas.h"
 
 #include <cmath>
+#include <numbers>
 
 namespace torvane {
 
@@ -64,7 +65,7 @@ void OnboardingHand::Move(float way) {
     switch (m_deed) {
         case Deed::Tap:
             place = {};
-            scale -= kPress * std::sin(way * 3.14159f);
+            scale -= kPress * std::sin(way * std::numbers::pi_v<float>);
             break;
         case Deed::Slide: place = {0, (way - 0.5f) * kSlide}; break;
         case Deed::Pinch:

@@ -26,14 +26,14 @@ void TextWriter::WriteText(Component& owner, std::string message, double timePau
     targetText.SetText(std::move(message));
     targetText.visibleCharacters = 0;
     m_owner = owner;
-    writtenText = targetText;
+    m_writtenText = targetText;
     m_run = owner.StartRoutine(Write(targetText, timePause));
 }
 
 void TextWriter::SkipWriting() {
     if (!isWriting()) return;
     if (m_owner) m_owner->StopRoutine(m_run);
-    if (writtenText) writtenText->visibleCharacters = -1;
+    if (m_writtenText) m_writtenText->visibleCharacters = -1;
     m_run = {};
 }
 

@@ -16,7 +16,7 @@ public:
 
 private:
     Ref<Component> m_owner;
-    Ref<Label> writtenText;
+    Ref<Label> m_writtenText;
     RoutineHandle m_run;
 };
 

@@ -7,12 +7,12 @@
 namespace torvane {
 
 void TradeTokens::CatchUpTokens() {
-    catchUpDone = true;
+    m_isCaughtUp = true;
     BringBack(false);
 }
 
 void TradeTokens::BeginFrame() {
-    if (catchUpDone) BringBack(true);
+    if (m_isCaughtUp) BringBack(true);
 }
 
 void TradeTokens::BringBack(bool isShown) {

@@ -23,7 +23,7 @@ private:
 
     UserService& m_player = System<UserService>();
     EconomyService& m_economy = System<EconomyService>();
-    bool catchUpDone = false;
+    bool m_isCaughtUp = false;
 };
 
 } // namespace torvane

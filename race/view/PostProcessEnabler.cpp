@@ -40,7 +40,7 @@ void PostProcessEnabler::HearPitLaneExit(const OnPitLaneCamExitTrigger& event) {
 }
 
 void PostProcessEnabler::HearRaceFinished(const OnRaceFinished& event) {
-    if (IsPlayers(event.indexCar) && !std::exchange(raceFinished, true)) ShowAlternative(true);
+    if (IsPlayers(event.indexCar) && !std::exchange(m_isRaceFinished, true)) ShowAlternative(true);
 }
 
 } // namespace torvane

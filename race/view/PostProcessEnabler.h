@@ -26,7 +26,7 @@ private:
     void HearRaceFinished(const OnRaceFinished& event);
     void ShowAlternative(bool isShown);
 
-    bool raceFinished = false;
+    bool m_isRaceFinished = false;
 };
 
 } // namespace torvane

@@ -49,7 +49,7 @@ void TradeStorePanel::OpenSelection(int32_t car) {
     if (wish.status == TradeStoreStatus::ForSale) return torvane::Open(TradeStoreWish{car < 0 ? wish.cardId : car});
     // The friends' board leads to some.
     if (!System<TradeWish>().IsHeard()) return;
-    mode = Mode::Selection;
+    m_mode = Mode::Selection;
     title->SetKey("Trade.OfferBlueprintsToTrade");
     storeButtonText->SetKey("Generic.AskBlueprint");
     ShowCars(car);
@@ -58,7 +58,7 @@ void TradeStorePanel::OpenSelection(int32_t car) {
 void TradeStorePanel::OpenTrading(const std::string& friendId) {
     const FriendData* wishing = System<TradingService>().FindFriend(friendId);
     if (!wishing) return;
-    mode = Mode::Trading;
+    m_mode = Mode::Trading;
     m_friend = friendId;
     title->SetKey("Trade.ChooseInReturn", AsWritten(wishing->Name));
     storeButtonText->SetKey("Generic.Trade");
@@ -91,7 +91,7 @@ void TradeStorePanel::AskForBlueprint() {
     const auto close = [self = Ref<TradeStorePanel>(this)] {
         if (self) self->Close();
     };
-    if (mode == Mode::Trading) return torvane::Open(TradeRequest{m_friend, car, close});
+    if (m_mode == Mode::Trading) return torvane::Open(TradeRequest{m_friend, car, close});
     torvane::Open(TradeStoreWish{car, close});
 }
 

@@ -39,7 +39,7 @@ private:
     void ShowCars(int32_t car);
     void UpdateDisplay(const Item& car);
 
-    Mode mode = Mode::Selection;
+    Mode m_mode = Mode::Selection;
     std::string m_friend;
 };
 

@@ -20,16 +20,16 @@ std::shared_ptr<const Picture> PictureOf(const NewLeagueMilestonesContent& miles
 } // namespace
 
 void CupsPanel::OnEnabled() {
-    lp = -1;
+    m_lp = -1;
     ShowSeason(true);
     timer->Callback = [this] { ShowSeason(false); };
     timer->SetEndDate(System<TimeService>().NextSeasonReset);
 }
 
 void CupsPanel::OnFrame() {
-    if (lp != m_user.LeaguePoints() || milestonesCount != m_memory.ReachedMilestones.size()) {
-        lp = m_user.LeaguePoints();
-        milestonesCount = m_memory.ReachedMilestones.size();
+    if (m_lp != m_user.LeaguePoints() || m_milestonesCount != m_memory.ReachedMilestones.size()) {
+        m_lp = m_user.LeaguePoints();
+        m_milestonesCount = m_memory.ReachedMilestones.size();
         UpdateReward();
     }
 }
@@ -39,7 +39,7 @@ void CupsPanel::UpdateReward() {
     if (rewardParent) rewardParent->SetActive(leagues.IsRewardWaiting());
     // They are sorted by their points.
     const auto& milestones = leagues.GetMilestones();
-    auto next = std::ranges::upper_bound(milestones, lp, {}, &NewMilestoneContent::pointsValue);
+    auto next = std::ranges::upper_bound(milestones, m_lp, {}, &NewMilestoneContent::pointsValue);
     for (; next != milestones.end(); ++next) {
         // Money alone has no picture here.
         if (auto picture = PictureOf(*next)) {

@@ -27,8 +27,8 @@ private:
 
     const User& m_user = System<UserService>().User;
     const CareerMemory& m_memory = System<UserService>().Part<CareerMemory>();
-    int32_t lp = -1;
-    size_t milestonesCount = 0;
+    int32_t m_lp = -1;
+    size_t m_milestonesCount = 0;
 };
 
 } // namespace torvane

@@ -11,7 +11,7 @@ namespace torvane {
 COMPONENT(HorizontalScroll, "Rectangle", "Clip")
 
 void HorizontalScroll::Restart() {
-    phraseQueue.clear();
+    m_phraseQueue.clear();
     ShowNext();
 }
 
@@ -26,14 +26,14 @@ void HorizontalScroll::ReadPhrases() {
             phrases.push_back(std::move(phrase));
         }
     }
-    for (std::string& phrase : World::Current().random.Shuffle(phrases)) phraseQueue.push_back(std::move(phrase));
+    for (std::string& phrase : World::Current().random.Shuffle(phrases)) m_phraseQueue.push_back(std::move(phrase));
 }
 
 void HorizontalScroll::ShowNext() {
-    if (phraseQueue.empty()) ReadPhrases();
-    if (phraseQueue.empty()) return;
-    textField->SetText(std::move(phraseQueue.front()));
-    phraseQueue.pop_front();
+    if (m_phraseQueue.empty()) ReadPhrases();
+    if (m_phraseQueue.empty()) return;
+    textField->SetText(std::move(m_phraseQueue.front()));
+    m_phraseQueue.pop_front();
     textField->Object().Get<Rectangle>()->position.x = Object().Get<Rectangle>()->ActualSize().x;
 }
 

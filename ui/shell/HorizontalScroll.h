@@ -15,8 +15,8 @@ public:
 
     // Reads the phrases anew and begins with another one.
     void Restart();
-    void AddToQueue(std::string phrase) { phraseQueue.push_back(std::move(phrase)); }
-    void AddToQueueFirst(std::string phrase) { phraseQueue.push_front(std::move(phrase)); }
+    void AddToQueue(std::string phrase) { m_phraseQueue.push_back(std::move(phrase)); }
+    void AddToQueueFirst(std::string phrase) { m_phraseQueue.push_front(std::move(phrase)); }
 
     void OnEnabled() override { Restart(); }
     void OnFrame() override;
@@ -33,7 +33,7 @@ private:
     void ReadPhrases();
     void ShowNext();
 
-    std::deque<std::string> phraseQueue;
+    std::deque<std::string> m_phraseQueue;
 };
 
 } // namespace torvane

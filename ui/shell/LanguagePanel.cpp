@@ -46,7 +46,7 @@ void LanguagePanel::OnCreated() { ShowLanguages(); }
 
 void LanguagePanel::Open() {
     if (!System<PlayerStatus>().IsMainTutorialDone()) return;
-    oldLanguage = ThePlayer().User.languageCode;
+    m_oldLanguage = ThePlayer().User.languageCode;
     Object().SetActive(true);
     ShowLanguages();
 }
@@ -76,7 +76,7 @@ void LanguagePanel::SwitchLanguage(const std::string& language) {
 
 void LanguagePanel::OnDisabled() {
     const std::string& language = ThePlayer().User.languageCode;
-    if (oldLanguage.empty() || language == std::exchange(oldLanguage, {})) return;
+    if (m_oldLanguage.empty() || language == std::exchange(m_oldLanguage, {})) return;
     System<Texts>().SetLanguage(language);
     ThePlayer().RequestSaveUser();
     Forget(BeginAnewIn(language));

@@ -33,7 +33,7 @@ private:
     void ShowLanguages();
     Task<> BeginAnewIn(std::string language);
 
-    std::string oldLanguage;
+    std::string m_oldLanguage;
 };
 
 } // namespace torvane

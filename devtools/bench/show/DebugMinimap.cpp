@@ -31,12 +31,12 @@ void DebugMinimap::OnStarted() {
 void DebugMinimap::Init(int circuit) {
     circuitID = circuit;
     const int data = Find<CircuitVO>("Circuits", circuit).CircuitDataId;
-    racingTrackService.emplace(std::make_shared<CircuitDataVO>(Find<CircuitDataVO>("CircuitsData", data)));
-    title->SetText(racingTrackService->Data().SceneName);
+    m_racingTrackService.emplace(std::make_shared<CircuitDataVO>(Find<CircuitDataVO>("CircuitsData", data)));
+    title->SetText(m_racingTrackService->Data().SceneName);
 }
 
 void DebugMinimap::CreateTrack() {
-    const std::vector<SamplingPoint>& points = racingTrackService->Line(1).m_samplingPoints;
+    const std::vector<SamplingPoint>& points = m_racingTrackService->Line(1).m_samplingPoints;
     std::vector<Vector2> line;
     for (size_t i = 0; i < points.size(); i += static_cast<size_t>(std::max(step, 1))) {
         line.push_back(points[i].position * scale);

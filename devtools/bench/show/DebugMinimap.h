@@ -27,7 +27,7 @@ public:
     MEMBERS(minimap, title, circuitID, step, scale)
 
 private:
-    std::optional<RacingTrackService> racingTrackService;
+    std::optional<RacingTrackService> m_racingTrackService;
 };
 
 } // namespace torvane

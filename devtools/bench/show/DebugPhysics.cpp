@@ -45,11 +45,11 @@ float DebugPhysics::Step() {
 void DebugPhysics::OnFrame() {
     if (!IsShown()) return;
     const Input& input = World::Current().input;
-    if (input.WentDown(Key::Pad0)) m_model.UseBoost(currentTarget);
-    if (input.WentDown(Key::Pad1)) m_bench.Retire(currentTarget, RetirementType::NOGAS);
-    if (input.WentDown(Key::Pad2)) m_bench.Retire(currentTarget, RetirementType::BROKEN);
+    if (input.WentDown(Key::Pad0)) m_model.UseBoost(m_currentTarget);
+    if (input.WentDown(Key::Pad1)) m_bench.Retire(m_currentTarget, RetirementType::NOGAS);
+    if (input.WentDown(Key::Pad2)) m_bench.Retire(m_currentTarget, RetirementType::BROKEN);
     if (input.WentDown(Key::Pad3)) m_next = !m_next;
-    if (input.WentDown(Key::PadPlus)) Follow((currentTarget + 1) % m_model.race.CarCount);
+    if (input.WentDown(Key::PadPlus)) Follow((m_currentTarget + 1) % m_model.race.CarCount);
     if (input.WentDown(Key::PadMultiply)) Reset();
 }
 

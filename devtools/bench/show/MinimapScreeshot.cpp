@@ -11,22 +11,22 @@ namespace torvane {
 COMPONENT(MinimapScreeshot)
 
 void MinimapScreeshot::OnStarted() {
-    resHeight = static_cast<int>(2 * cam->orthographicSize * pixelsPerMetre);
-    resWidth = static_cast<int>(cam->Aspect() * static_cast<float>(resHeight));
+    m_resHeight = static_cast<int>(2 * cam->orthographicSize * pixelsPerMetre);
+    m_resWidth = static_cast<int>(cam->Aspect() * static_cast<float>(m_resHeight));
     TakeHiResShot();
 }
 
 void MinimapScreeshot::OnLateFrame() {
     if (World::Current().input.WentDown(Key::K)) TakeHiResShot();
-    if (std::exchange(takeHiResShot, false)) Write();
+    if (std::exchange(m_isShotWanted, false)) Write();
 }
 
 void MinimapScreeshot::Write() const {
     World& world = World::Current();
-    const auto picture = System<Photographer>().Take(*cam, resWidth, resHeight);
+    const auto picture = System<Photographer>().Take(*cam, m_resWidth, m_resHeight);
     const DataFolder folder(System<ScreenshotFolder>().path);
     const std::string name = "Pit_" + world.scenes.Active().Name() + ".png";
-    folder.Write(name, EncodePng(resWidth, resHeight, picture->Pixels()));
+    folder.Write(name, EncodePng(m_resWidth, m_resHeight, picture->Pixels()));
     Log::Information("Took screenshot to: " + folder.PathOf(name).string());
 }
 

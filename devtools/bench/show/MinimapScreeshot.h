@@ -8,7 +8,7 @@ class MinimapScreeshot : public Component {
 public:
     void OnStarted() override;
     void OnLateFrame() override;
-    void TakeHiResShot() { takeHiResShot = true; }
+    void TakeHiResShot() { m_isShotWanted = true; }
     OPERATIONS(TakeHiResShot)
 
     Ref<Camera> cam;
@@ -18,9 +18,9 @@ public:
 private:
     void Write() const;
 
-    int resWidth = 0;
-    int resHeight = 0;
-    bool takeHiResShot = false;
+    int m_resWidth = 0;
+    int m_resHeight = 0;
+    bool m_isShotWanted = false;
 };
 
 } // namespace torvane

@@ -44,7 +44,7 @@ void RaceShow::ShowCars(int target) {
 }
 
 void RaceShow::Follow(int car) {
-    currentTarget = car;
+    m_currentTarget = car;
     Tell(OnTargetSwitch{car});
 }
 

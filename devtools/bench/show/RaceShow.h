@@ -31,7 +31,7 @@ protected:
     void Follow(int car);
 
     bool m_next = false;
-    int currentTarget = 0;
+    int m_currentTarget = 0;
 
 private:
     Task<> Open();

@@ -32,7 +32,7 @@ void WheelSlot::Bind(const WheelEntryData& data, WheelRewardView* view) {
 void WheelSlot::SetInside(bool isInside) {
     constexpr double kStay = 0.75;
     constexpr float kFadeSeconds = 0.25f;
-    if (std::exchange(_isInside, isInside) == isInside) return;
+    if (std::exchange(m_isInside, isInside) == isInside) return;
     if (m_view) m_view->ToggleHighlight(isInside);
     KillTweens(*this);
     if (isInside) {

@@ -24,7 +24,7 @@ private:
 
     Ref<WheelRewardView> m_view;
     Color m_color;
-    bool _isInside = false;
+    bool m_isInside = false;
 };
 
 } // namespace torvane

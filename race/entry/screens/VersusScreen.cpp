@@ -98,7 +98,7 @@ Task<> VersusScreen::SearchAfterLastRace() {
 }
 
 void VersusScreen::Search() {
-    timeStartMatchmaking = World::Current().clock.Time();
+    m_matchmakingStart = World::Current().clock.Time();
     const RaceTicket& race = System<RaceTicket>();
     const int tutorialRace = System<PlayerModel>().TutoStep;
     if (tutorialRace == -1 || !race.IsRanked()) {
@@ -131,7 +131,7 @@ Task<> VersusScreen::MeetRival(std::string rivalId) {
     loadingBar->SetActive(true);
     System<AnalyticsService>().RecordEvent(
         TRVGameEvent("matchmaking_screen")
-            .AddParam("matchmaking_time", World::Current().clock.Time() - timeStartMatchmaking)
+            .AddParam("matchmaking_time", World::Current().clock.Time() - m_matchmakingStart)
             .AddParams({Attribute::PlayerAttributes, Attribute::UserId, Attribute::DeviceName}));
     const bool isRanked = System<RaceTicket>().IsRanked();
     bool isVip = false;

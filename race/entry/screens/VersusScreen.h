@@ -75,7 +75,7 @@ private:
 
     // Of the race, which has a curtain of its own.
     std::vector<Ref<Canvas>> m_covered;
-    double timeStartMatchmaking = 0;
+    double m_matchmakingStart = 0;
     // Home or into the race.
     bool m_isLeaving = false;
 };

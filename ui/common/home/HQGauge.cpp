@@ -11,8 +11,8 @@ namespace torvane {
 COMPONENT(HQGauge)
 
 void HQGauge::SetThresholds(std::vector<int32_t> values) {
-    if (values == thresholds) return;
-    thresholds = std::move(values);
+    if (values == m_thresholds) return;
+    m_thresholds = std::move(values);
     FillBarWithoutAnimation(m_run ? static_cast<int32_t>(m_run->end) : m_shownValue);
 }
 
@@ -20,7 +20,7 @@ bool HQGauge::IsPassing() const {
     const auto isOnWay = [this](int32_t threshold) {
         return static_cast<float>(threshold) > m_run->start && static_cast<float>(threshold) <= m_run->end;
     };
-    return m_run && std::ranges::any_of(thresholds, isOnWay);
+    return m_run && std::ranges::any_of(m_thresholds, isOnWay);
 }
 
 void HQGauge::ShowNumbers(int32_t value, int32_t upper) {
@@ -32,14 +32,14 @@ void HQGauge::ShowNumbers(int32_t value, int32_t upper) {
 }
 
 void HQGauge::Show(float value, float lower, float upper) {
-    const bool isFull = value >= static_cast<float>(thresholds.back());
+    const bool isFull = value >= static_cast<float>(m_thresholds.back());
     gauge->fillAmount = isFull ? 1 : upper <= lower ? 0 : std::clamp((value - lower) / (upper - lower), 0.0f, 1.0f);
     ShowNumbers(static_cast<int32_t>(value), static_cast<int32_t>(upper));
 }
 
 void HQGauge::FillBarWithoutAnimation(int32_t value) {
     m_run.reset();
-    if (thresholds.size() < 2) {
+    if (m_thresholds.size() < 2) {
         gauge->fillAmount = 0;
         return ShowNumbers(value, value);
     }
@@ -48,14 +48,14 @@ void HQGauge::FillBarWithoutAnimation(int32_t value) {
 }
 
 HQGauge::Run HQGauge::RunFrom(int32_t value) const {
-    const auto next = std::ranges::upper_bound(thresholds, value);
+    const auto next = std::ranges::upper_bound(m_thresholds, value);
     return {.start = static_cast<float>(value),
-            .lower = next == thresholds.begin() ? 0 : static_cast<float>(*(next - 1)),
-            .next = static_cast<size_t>(next - thresholds.begin())};
+            .lower = next == m_thresholds.begin() ? 0 : static_cast<float>(*(next - 1)),
+            .next = static_cast<size_t>(next - m_thresholds.begin())};
 }
 
 void HQGauge::StartAnim(int32_t oldValue, int32_t newValue, float animationTime) {
-    if (thresholds.size() < 2 || newValue <= oldValue || !IsActive()) return FillBarWithoutAnimation(newValue);
+    if (m_thresholds.size() < 2 || newValue <= oldValue || !IsActive()) return FillBarWithoutAnimation(newValue);
     m_run = RunFrom(oldValue);
     m_run->end = static_cast<float>(newValue);
     m_run->seconds = animationTime;
@@ -67,7 +67,7 @@ void HQGauge::OnFrame() {
     Run& run = *m_run;
     run.elapsed += World::Current().clock.FrameTime();
     const float value = run.start + (run.end - run.start) * std::min(run.elapsed / run.seconds, 1.0f);
-    while (run.next < thresholds.size() && value >= Upper(run)) {
+    while (run.next < m_thresholds.size() && value >= Upper(run)) {
         // The time runs on, so that what remains goes faster.
         run.lower = run.start = Upper(run);
         ++run.next;

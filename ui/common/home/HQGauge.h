@@ -45,10 +45,10 @@ private:
     void Show(float value, float lower, float upper);
     void ShowNumbers(int32_t value, int32_t upper);
     float Upper(const Run& run) const {
-        return static_cast<float>(thresholds[std::min(run.next, thresholds.size() - 1)]);
+        return static_cast<float>(m_thresholds[std::min(run.next, m_thresholds.size() - 1)]);
     }
 
-    std::vector<int32_t> thresholds;
+    std::vector<int32_t> m_thresholds;
     std::optional<Run> m_run;
     int32_t m_shownValue = -1;
     int32_t m_shownUpper = -1;

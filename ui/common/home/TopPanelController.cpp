@@ -68,12 +68,13 @@ void TopPanelController::UpdateSimpleView(bool isMainView, bool showSettingsPane
 }
 
 void TopPanelController::ShowProgressionPanel(bool value) {
-    if (value == progressPanelIsShown) return;
-    progressPanelIsShown = value;
+    if (value == m_isTrackShown) return;
+    m_isTrackShown = value;
     const MainMenuController& menu = System<MainMenuController>();
     const PanelTag panel = menu.OpenedPanel();
-    if (value) wasShown = MainViewShown();
-    UpdateSimpleView(!value && wasShown && (panel == PanelTag::HQ || panel == PanelTag::FACILITIES), true, true);
+    if (value) m_wasMainViewShown = MainViewShown();
+    UpdateSimpleView(!value && m_wasMainViewShown && (panel == PanelTag::HQ || panel == PanelTag::FACILITIES), true,
+                     true);
     for (const Ref<Button>& button : buttons) button->isInteractable = !value && m_isTutorialDone;
     if (auto* tabs = FindSystem<BottomPanelController>()) tabs->Object().SetActive(!value);
 }
@@ -91,7 +92,7 @@ void TopPanelController::RaiseBalances(bool areRaised) {
 void TopPanelController::WatchXP() {
     const int32_t xp = System<UserService>().User.XP;
     if (xp == std::exchange(m_xp, xp)) return;
-    if (progressPanelIsShown || !m_isTutorialDone) UpdateSimpleView(true, true, true);
+    if (m_isTrackShown || !m_isTutorialDone) UpdateSimpleView(true, true, true);
 }
 
 void TopPanelController::ShowTeam() {

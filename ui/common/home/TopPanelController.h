@@ -78,9 +78,9 @@ private:
     void ShowRanks();
 
     bool m_isTutorialDone = true;
-    bool progressPanelIsShown = false;
+    bool m_isTrackShown = false;
     // Before a track covered it.
-    bool wasShown = false;
+    bool m_wasMainViewShown = false;
     // As they are written now.
     std::array<int32_t, 3> m_balances{-1, -1, -1};
     std::string m_tokenTimer;

@@ -24,12 +24,12 @@ public:
 
 private:
     static std::string KeyOf(PopupPriority priority);
-    std::deque<std::string>& QueueOf(PopupPriority priority) { return _queues[static_cast<size_t>(priority)]; }
+    std::deque<std::string>& QueueOf(PopupPriority priority) { return m_queues[static_cast<size_t>(priority)]; }
     void PersistQueue(PopupPriority priority);
     void Release(PopupPriority priority, size_t most);
     void ForgetReleased(const std::string& layout, PopupPriority priority);
 
-    std::array<std::deque<std::string>, 4> _queues;
+    std::array<std::deque<std::string>, 4> m_queues;
     // Those that wait in the popup queue.
     std::array<std::deque<std::string>, 4> m_released;
 };

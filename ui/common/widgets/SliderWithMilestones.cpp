@@ -19,7 +19,7 @@ void SliderWithMilestones::OnStarted() {
 }
 
 void SliderWithMilestones::Initialize(const std::vector<Reward>& steps, int32_t currentValue, int32_t maxValue) {
-    for (const Ref<SliderMilestone>& old : std::exchange(_milestones, {})) Destroy(old->Object());
+    for (const Ref<SliderMilestone>& old : std::exchange(m_milestones, {})) Destroy(old->Object());
     Object().Get<Slider>()->SetRange(0, static_cast<float>(maxValue));
     for (const Reward& reward : steps) {
         const SceneObject& marker = Copy(*milestoneTemplate, &Object());
@@ -29,7 +29,7 @@ void SliderWithMilestones::Initialize(const std::vector<Reward>& steps, int32_t 
         auto& milestone = *marker.Get<SliderMilestone>();
         milestone.SetConsumed(reward.Consumed);
         milestone.SetReached(currentValue >= reward.MinPointsToUnlock);
-        _milestones.emplace_back(milestone);
+        m_milestones.emplace_back(milestone);
     }
     SetValue(currentValue);
 }

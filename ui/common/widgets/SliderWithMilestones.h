@@ -36,7 +36,7 @@ public:
     MEMBERS(milestoneTemplate, rewards)
 
 private:
-    std::vector<Ref<SliderMilestone>> _milestones;
+    std::vector<Ref<SliderMilestone>> m_milestones;
 };
 
 } // namespace torvane
