@@ -85,6 +85,14 @@ std::vector<std::string> QuestsService::BeginDay() {
     return former;
 }
 
+void QuestsService::GoOnToToday() {
+    const std::optional<WeekPack> pack = GetWeekPack();
+    if (!AreLoaded() || !m_calendar.IsNewDay() || IsCollectable() || (pack && pack->CanCollect())) return;
+    System<TimeService>().GenerateConstants();
+    FillPlaces(BeginDay());
+    Change();
+}
+
 void QuestsService::FillPlaces(const std::vector<std::string>& former) {
     std::vector<QuestSaveData>& saved = m_memory.QuestsProgress;
     saved.resize(QuestManager::kPlaces);

@@ -18,6 +18,10 @@ public:
     // ends well.
     Task<> Load();
 
+    // For a game that goes on over midnight: the next day's quests come as soon as nothing of the old ones waits to be
+    // collected.
+    void GoOnToToday();
+
     // Those of the day, then those of the week. There may be fewer than five.
     std::vector<Quest> GetQuests() const;
     std::optional<Quest> GetQuest(const std::string& id) const;

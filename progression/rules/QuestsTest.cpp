@@ -57,6 +57,11 @@ protected:
         LoadQuests();
         Arrive();
     }
+    void PlayOnTo(int day) {
+        world.clock.SetUtcNow(monday + days{day});
+        System<GameClock>().Start();
+        System<TimeService>().GenerateConstants();
+    }
     void LoadQuests() {
         const Task<> load = quests.Load();
         world.AdvanceFor(5);
@@ -114,17 +119,12 @@ TEST_F(Quests, ComeEachDayAndEachWeek) {
     EXPECT_NE(Ids()[1], before[1]);
     EXPECT_EQ(Ids()[3], before[3]);
     EXPECT_EQ(memory.QuestsProgress[3].Progress, 4);
-    const auto playOnTo = [&](int day) {
-        world.clock.SetUtcNow(monday + days{day});
-        System<GameClock>().Start();
-        System<TimeService>().GenerateConstants();
-    };
-    playOnTo(1);
+    PlayOnTo(1);
     EXPECT_GT(calendar.NextDay(), Now());
-    playOnTo(2);
-    EXPECT_EQ(calendar.NextDay(), Now()) << "they come with the next start";
+    PlayOnTo(2);
+    EXPECT_EQ(calendar.NextDay(), Now());
     EXPECT_GT(calendar.NextWeek(), Now());
-    playOnTo(7);
+    PlayOnTo(7);
     EXPECT_EQ(calendar.NextWeek(), Now());
     before = Ids();
     for (const int day : {0, 1, -20000, 1}) EXPECT_EQ(reload(day), 50) << day;
@@ -133,6 +133,22 @@ TEST_F(Quests, ComeEachDayAndEachWeek) {
     EXPECT_EQ(quests.GetWeekPack()->booster, "GOLD");
     EXPECT_EQ(reload(14), 0);
     EXPECT_EQ(quests.GetWeekPack()->booster, "SILVER");
+}
+
+TEST_F(Quests, GoOnToTheNextDayOnceNothingWaitsToBeCollected) {
+    Load();
+    const auto before = Ids();
+    quests.GoOnToToday();
+    EXPECT_EQ(Ids(), before) << "it is still today";
+    quests.UpdateQuestProgress(before[1], 10);
+    PlayOnTo(1);
+    quests.GoOnToToday();
+    EXPECT_EQ(Ids(), before);
+    EXPECT_TRUE(Wait(quests.ClaimQuestReward(before[1])));
+    quests.GoOnToToday();
+    EXPECT_NE(Ids()[1], before[1]);
+    EXPECT_EQ(Ids()[3], before[3]);
+    EXPECT_GT(calendar.NextDay(), Now());
 }
 
 TEST_F(Quests, EndAWinStreakWithItsDay) {

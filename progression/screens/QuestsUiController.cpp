@@ -20,9 +20,11 @@ COMPONENT(QuestsUiController)
 void QuestsUiController::OnCreated() {
     m_quests.changed.Add(*this, [this] { m_isStale = true; });
     System<RewardClaims>().changed.Add(*this, [this] { m_isStale = true; });
+    dailyTimer->Callback = [this] { m_quests.GoOnToToday(); };
 }
 
 void QuestsUiController::OnEnabled() {
+    m_quests.GoOnToToday();
     m_isStale = true;
     m_isPackOffered = false;
     m_points.reset();
