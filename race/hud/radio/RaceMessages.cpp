@@ -93,9 +93,16 @@ void RaceMessages::CloseMessage() {
 
 void RaceMessages::DropStopAdvice(int driver) {
     using enum RaceMessageCondition;
-    const auto isOld = [driver](const RaceMessage& message) {
+    Drop([driver](const RaceMessage& message) {
         return message.driver == driver && (message.condition == INT_TIRE || message.condition == INT_FUEL);
-    };
+    });
+}
+
+void RaceMessages::DropAllAbout(int driver) {
+    Drop([driver](const RaceMessage& message) { return message.driver == driver; });
+}
+
+void RaceMessages::Drop(const std::function<bool(const RaceMessage&)>& isOld) {
     std::erase_if(m_messageQueue, isOld);
     if (IsSpeaking() && m_currentMessage && isOld(*m_currentMessage)) EndMessage();
 }

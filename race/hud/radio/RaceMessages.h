@@ -68,6 +68,8 @@ public:
     // The driver has new tyres and fuel, comes in for them or can't any more: advice about the old ones goes, also what
     // waits.
     void DropStopAdvice(int driver);
+    // His race is over.
+    void DropAllAbout(int driver);
     // For the rest of the race.
     void StopAllMessages();
 
@@ -75,6 +77,8 @@ private:
     bool WasSaid(const RaceMessage& message) const;
     void SendNext();
     void EndMessage();
+    // Also the one on the screen.
+    void Drop(const std::function<bool(const RaceMessage&)>& isOld);
 
     Condition m_checkCondition;
     bool m_noMore = false;

@@ -92,6 +92,7 @@ void RaceMessagesController::HearLapDone(const OnLapDone& event) {
 }
 
 void RaceMessagesController::HearRetired(const OnCarRetired& event) {
+    if (m_model.race.IsPlayers(event.indexCar)) m_messages.DropAllAbout(m_model.race.DriverSlot(event.indexCar));
     const std::optional<int> slot = RivalsSlot(event.indexCar);
     if (slot) HearNews({.condition = RaceMessageCondition::OPPONENT_CRASH, .detail = static_cast<float>(*slot)});
 }

@@ -184,12 +184,15 @@ TEST_F(RadioTexts, AreHeardOnTheRaceScreen) {
         EXPECT_NE(panel.Object().IsActive(), comesByItself);
     }
     m_world.AdvanceFor(12);
-    // New tyres end the advice about the old ones, and so does the last lap, but not about the other car's.
+    // New tyres end the advice about the old ones, and so does the last lap, but not about the other car's. Whoever
+    // is out of the race needs none at all.
     const auto stop = [](int car) { EventService::Raise(OnPitStop{car, TireType::Medium}); };
     const auto beginLastLap = [this](int car) { EventService::Raise(OnLapDone{car, m_model.race.LapNb - 1}); };
-    for (const std::function<void(int)>& happens : std::vector<std::function<void(int)>>{stop, beginLastLap}) {
+    const auto retire = [](int car) { EventService::Raise(OnCarRetired{car, RetirementType::BROKEN}); };
+    for (const auto& [question, happens] : std::vector<std::pair<RaceMessageCondition, std::function<void(int)>>>{
+             {INT_TIRE, stop}, {INT_TIRE, beginLastLap}, {INT_ENGINE, retire}}) {
         for (const int driver : {1, 0}) {
-            EventService::Raise(OnCrewAsked{INT_TIRE, 1});
+            EventService::Raise(OnCrewAsked{question, 1});
             happens(m_model.race.playerCars.at(static_cast<size_t>(driver)));
             m_world.AdvanceFor(0.5);
             EXPECT_EQ(panel.Object().IsActive(), driver == 0);
