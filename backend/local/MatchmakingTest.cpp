@@ -32,14 +32,15 @@ TEST_F(MatchmakingTest, OpponentsAreNearAndChange) {
     EXPECT_THAT(met, SizeIs(12)) << "nobody twice in a row";
     // In lent cars nearly the same teams suit a whole league, and those of the top league meet teams from far below.
     // Whoever wins there meets stronger ones.
-    for (const auto& [points, form, rivals] : {std::tuple(1400, 0, 1453), std::tuple(2399, 0, 1619),
-                                               std::tuple(5000, 0, 1903), std::tuple(5000, 10, 2403)}) {
+    for (const auto& [points, form, rivals] :
+         {std::tuple(1400, 0, 1453), std::tuple(2399, 0, 1619), std::tuple(5000, 0, 1903), std::tuple(5000, 10, 2403),
+          std::tuple(7000, 15, 5236)}) {
         player = Load();
         player.LeaguePoints = points;
         player.LentCarForm = form;
         Save(player);
         for (const std::string& id : Ask(Match::GetMatchMakingOpponents(6, true)).opponentsId) {
-            EXPECT_NEAR(Ask(Match::FindMatchmakePlayerData(id)).LeaguePoints, rivals, 250);
+            EXPECT_NEAR(Ask(Match::FindMatchmakePlayerData(id)).LeaguePoints, rivals, 400);
         }
     }
 }

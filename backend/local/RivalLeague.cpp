@@ -147,9 +147,13 @@ int32_t RivalLeague::PointsInLentCar(int32_t leaguePoints, int32_t form) const {
     constexpr std::array<int32_t, 5> kPointsOfEquals{190, 500, 1220, 1560, 1070};
     // A single race hardly shows.
     constexpr int32_t kPointsOfForm = 50;
+    // From there on cards get hardly better for so many points (`LAG` in art/content/economy.py).
+    constexpr int32_t kPlateau = 2640;
+    constexpr int32_t kPlateauLength = 2250;
     const int32_t league = m_content.ladder.PlaceOf(leaguePoints).league;
-    return kPointsOfEquals.at(static_cast<size_t>(LeagueLadder::RankOf(league) - 1)) + leaguePoints / 6 +
-           kPointsOfForm * form;
+    const int32_t points = kPointsOfEquals.at(static_cast<size_t>(LeagueLadder::RankOf(league) - 1)) +
+                           leaguePoints / 6 + kPointsOfForm * form;
+    return points > kPlateau ? points + kPlateauLength : points;
 }
 
 int32_t RivalLeague::PointsOn(Day day, size_t index) const {

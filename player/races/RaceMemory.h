@@ -44,7 +44,7 @@ struct RaceMemory {
 
     // A loss weighs as much as two wins: so he comes to teams against which he wins two of three.
     void NoteLentCar(bool isWon) {
-        constexpr int32_t kBest = 10;
+        constexpr int32_t kBest = 15;
         LentCarForm = std::clamp(LentCarForm + (isWon ? 1 : -2), -kBest, kBest);
     }
     float RankedWinRate() const {

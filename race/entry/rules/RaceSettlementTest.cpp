@@ -237,11 +237,11 @@ TEST_F(Settlement, InLentCarsALossWeighsAsMuchAsTwoWins) {
     ticket.mode = RaceMode::DailyFeatured;
     for (const bool isWon : {true, true, true, false}) Settle(Race(isWon));
     EXPECT_EQ(memory.LentCarForm, 1);
-    for (int race = 0; race < 12; ++race) Settle(Race(true));
-    EXPECT_EQ(memory.LentCarForm, 10);
+    for (int race = 0; race < 16; ++race) Settle(Race(true));
+    EXPECT_EQ(memory.LentCarForm, 15);
     ticket.mode = RaceMode::RacingEvent;
     Settle(Race(false));
-    EXPECT_EQ(memory.LentCarForm, 10) << "no lent car";
+    EXPECT_EQ(memory.LentCarForm, 15) << "no lent car";
 }
 
 TEST_F(Settlement, ARacingEventCountsTheRaceInTheFrameThatKeepsIt) {
