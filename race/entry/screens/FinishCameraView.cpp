@@ -1,7 +1,6 @@
 #include "race/entry/screens/FinishCameraView.h"
 
 #include "core/content/RacingContent.h"
-#include "core/events/EventService.h"
 #include "engine/device/DeviceInfo.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/motion/Tween.h"
@@ -12,8 +11,6 @@
 namespace torvane {
 
 COMPONENT(FinishCameraView)
-
-void FinishCameraView::OnCreated() { System<EventService>().AddListener(*this, &FinishCameraView::HearOrientation); }
 
 void FinishCameraView::PlaceCars(const RaceOutcome& race, bool victory) {
     const auto cars = FindDuelCars(race);
@@ -66,6 +63,7 @@ void FinishCameraView::EnableCamera(bool isActive, EFinishCamera camScene) {
         if (isActive && other != finishCam.Get()) other->SetEnabled(false);
     }
     KillTweens(*this);
+    m_screen = World::Current().screen.Size();
     m_place = camScene == EFinishCamera::RaceReward ? raceRewardCamPosition : raceResultCamPosition;
     if (camScene == EFinishCamera::RaceReward) return Look(*m_place, *m_place, 1);
     Look(*openingCamPosition, *raceResultCamPosition, 0);
@@ -74,8 +72,9 @@ void FinishCameraView::EnableCamera(bool isActive, EFinishCamera camScene) {
         .SetEase(Ease::InOutCubic);
 }
 
-void FinishCameraView::HearOrientation(const OnScreenOrientationChange&) {
-    if (!m_place) return;
+void FinishCameraView::OnFrame() {
+    const Vector2 screen = World::Current().screen.Size();
+    if (!m_place || std::exchange(m_screen, screen) == screen) return;
     KillTweens(*this);
     Look(*m_place, *m_place, 1);
 }

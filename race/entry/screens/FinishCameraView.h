@@ -1,5 +1,4 @@
 #pragma once
-#include "core/events/ScreenEvents.h"
 #include "engine/scene/view/Camera.h"
 #include "garage/cars/CarLiverySwapper.h"
 #include "race/model/RaceOutcome.h"
@@ -12,7 +11,7 @@ enum class EFinishCamera { RaceResul = 0, RaceReward = 1 };
 // alone. It lies on a layer of its own, so that it neither lights a race that is still there nor shows it.
 class FinishCameraView : public Component {
 public:
-    void OnCreated() override;
+    void OnFrame() override;
 
     void PlaceCars(const RaceOutcome& race, bool victory);
     // In a hall of its own.
@@ -49,10 +48,11 @@ private:
     Rect ViewportOf(const Camera& place) const;
     // From left to right, in degrees.
     float FieldOfViewOf(const Camera& place) const;
-    void HearOrientation(const OnScreenOrientationChange&);
 
     // Where the camera looks from, or is on its way to.
     Ref<Camera> m_place;
+    // The screen for which that is right.
+    Vector2 m_screen;
     bool m_isMirrored = false;
 };
 

@@ -1,6 +1,5 @@
 #include "ui/common/orientation/LandscapeColumn.h"
 
-#include "core/events/EventService.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Canvas.h"
 
@@ -20,13 +19,12 @@ float LandscapeColumn::ShareBeside(float height) {
     return 1 - Canvas::kReference.x * ScaleOf(height) / ScreenInUnits().x;
 }
 
-void LandscapeColumn::OnCreated() {
-    m_portraitAnchors = Object().Get<Rectangle>()->anchors;
-    SetOrientation(World::Current().screen.IsLandscape());
-    System<EventService>().AddListener(*this, &LandscapeColumn::HearOrientation);
-}
+void LandscapeColumn::OnCreated() { m_portraitAnchors = Object().Get<Rectangle>()->anchors; }
 
-void LandscapeColumn::SetOrientation(bool isLandscape) {
+void LandscapeColumn::Follow() {
+    const Screen& screen = World::Current().screen;
+    if (std::exchange(m_screen, screen.Size()) == screen.Size()) return;
+    const bool isLandscape = screen.IsLandscape();
     Rectangle& column = *Object().Get<Rectangle>();
     const float scale = isLandscape ? ScaleOf(column.size.y) : 1;
     column.anchors = isLandscape ? Anchors{{1, 0}, {1, 0}} : m_portraitAnchors;

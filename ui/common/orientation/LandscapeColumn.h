@@ -1,5 +1,4 @@
 #pragma once
-#include "core/events/ScreenEvents.h"
 #include "engine/scene/Component.h"
 #include "engine/ui/Anchors.h"
 
@@ -13,12 +12,15 @@ public:
     static float ShareBeside(float height);
 
     void OnCreated() override;
+    void OnEnabled() override { Follow(); }
+    void OnFrame() override { Follow(); }
 
 private:
-    void HearOrientation(const OnScreenOrientationChange& event) { SetOrientation(event.IsLandscape); }
-    void SetOrientation(bool isLandscape);
+    void Follow();
 
     Anchors m_portraitAnchors;
+    // The screen for which that is right.
+    Vector2 m_screen;
 };
 
 } // namespace torvane

@@ -52,13 +52,14 @@ TEST_F(Orientation, SomeThingsGoToAnotherSeatWhenTheScreenLies) {
 
 TEST_F(Orientation, AnUprightScreensResultsFitBesideTheRestWhenItLies) {
     Show(R"(<Rectangle name="Result" anchors="fillBottom" size="0 1540"><LandscapeColumn/></Rectangle>)");
-    world.screen.Resize({2436, 1126});
-    EventService::Raise(OnScreenOrientationChange{true});
-    world.AdvanceFor(0.1);
-    const Rect result = Place("Result");
-    EXPECT_NEAR(result.height, 1126, 1);
-    EXPECT_NEAR(result.High().x, 2436, 1);
-    EXPECT_LT(result.width, 1126);
+    for (const Vector2 screen : {Vector2{2436, 1126}, {1500, 1126}}) {
+        world.screen.Resize(screen);
+        world.AdvanceFor(0.1);
+        const Rect result = Place("Result");
+        EXPECT_NEAR(result.height, 1126, 1);
+        EXPECT_NEAR(result.High().x, screen.x, 1);
+        EXPECT_LT(result.width, 1126);
+    }
 }
 
 } // namespace
