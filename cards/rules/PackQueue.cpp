@@ -64,7 +64,9 @@ void PackQueue::Add(NewCards cards) {
     if (cards.itemIds.empty()) return;
     for (const int32_t id : std::set<int32_t>(cards.itemIds.begin(), cards.itemIds.end())) {
         const auto card = m_player.Inventory.GetItemById(id);
-        const bool isNew = card && card->IsNew && card->Count() <= std::ranges::count(cards.itemIds, id);
+        // Of one that has been raised, all earlier copies may be spent.
+        const bool isNew =
+            card && card->IsNew && card->Level == 1 && card->Count() <= std::ranges::count(cards.itemIds, id);
         if (isNew) cards.newlyUnlockedCards.push_back(id);
         LightTheWayTo(*Catalogue().GetItemFromInternalDB(id), isNew);
     }

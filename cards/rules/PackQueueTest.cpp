@@ -50,6 +50,9 @@ TEST_F(Packs, AreShownInTheOrderInWhichTheyCame) {
     EXPECT_THAT(pack.newlyUnlockedCards, ElementsAre(4002)) << "the other one was new in the entry before";
     EXPECT_TRUE(queue.IsEmpty());
     EXPECT_EQ(additions, 2);
+    player.LevelUpItem(player.Inventory.GetItemById(4003));
+    queue.AddIndividualCardsToQueue({4003});
+    EXPECT_THAT(queue.Take().newlyUnlockedCards, testing::IsEmpty()) << "its first copy went into its level";
 }
 
 TEST_F(Packs, LightTheWayToTheirCards) {
