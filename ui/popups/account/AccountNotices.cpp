@@ -30,8 +30,7 @@ void LostInternetConnexionPopup::Show(const LostInternetConnexion& notice) {
     });
 }
 
-void ThirdPartyDisconnectPopup::Show(const ThirdPartyDisconnect& notice) {
-    mainText->SetKey("ThirdPartyDisconnectPopup.MainText", notice.error);
+void ThirdPartyDisconnectPopup::Show(const ThirdPartyDisconnect&) {
     confirmButton->SetListener(*this, [] { System<PopupController>().ExitPopup(); });
 }
 

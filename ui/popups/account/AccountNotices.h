@@ -37,12 +37,11 @@ public:
 // An account elsewhere couldn't be untied.
 struct ThirdPartyDisconnect {
     static constexpr const char* kLayout = "ThirdPartyDisconnectPopup";
-    std::string error;
 };
 
 class ThirdPartyDisconnectPopup : public PopupFor<ThirdPartyDisconnect> {
 public:
-    void Show(const ThirdPartyDisconnect& notice) override;
+    void Show(const ThirdPartyDisconnect&) override;
     DERIVED_MEMBERS(PopupInfo)
 };
 

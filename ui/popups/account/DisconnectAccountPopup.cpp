@@ -29,8 +29,8 @@ Task<> DisconnectAccountPopup::Disconnect() {
         System<IdleManager>().RestartApp();
         co_return;
     }
-    Log::Information("Error logging out 3rd Party");
-    if (Exists()) OpenInPlaceOf(*this, ThirdPartyDisconnect{error});
+    Log::Information("Error logging out 3rd Party: " + error);
+    if (Exists()) OpenInPlaceOf(*this, ThirdPartyDisconnect{});
 }
 
 } // namespace torvane
