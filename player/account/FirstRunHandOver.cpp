@@ -11,6 +11,7 @@
 #include "player/time/SeasonMemory.h"
 
 namespace torvane {
+
 Task<FirstRunHandOver::Outcome> FirstRunHandOver::Run() {
     if (m_isRunning) {
         co_await Until([this] { return !m_isRunning; });
