@@ -41,7 +41,7 @@ MaybeNotification MakeByKey(const std::string& key, const Arguments&... argument
 std::string StarterPack() { return Text("Shop.SpecialOffer.starterpack"); }
 
 std::string DivisionPack(LeagueType league, int32_t division) {
-    return Text("Shop.LeagueSpecialPack", LocalizationHelpers::GetDivisionFullName(static_cast<int>(league), division));
+    return Text("Shop.LeagueSpecialPack", LocalizationHelpers::GetDivisionFullName(league, division));
 }
 
 constexpr std::string_view kNewDivisionPack = "Notification.NewDivisionPack";

@@ -19,8 +19,8 @@ TEST(Locale, WritesWhatThePlayerReads) {
     EXPECT_EQ(GetNumberFormated(12000), "12,000");
     EXPECT_EQ(GetNumberFormated(-1234567890123), "-1,234,567,890,123");
     EXPECT_EQ(GetNumberFormated(2.46f, "0.0"), "2.5");
-    EXPECT_EQ(GetDivisionFullName(1, 2), "Legends 2");
-    EXPECT_EQ(GetDivisionFullName(5, 3), "Rookie 3");
+    EXPECT_EQ(GetDivisionFullName(LeagueType::LEAGUE_0, 2), "Legends 2");
+    EXPECT_EQ(GetDivisionFullName(LeagueType::LEAGUE_4, 3), "Rookie 3");
     texts.SetLanguage("de");
     EXPECT_EQ(GetNumberFormated(12000), "12.000");
 

@@ -21,8 +21,8 @@ std::string GetNumberFormated(float value, std::string_view format) {
     return ToText(value, format, AllTexts().GetCulture());
 }
 
-std::string GetDivisionFullName(int league, int division) {
-    return AllTexts().Get("League.DivisionFullName", LeagueName(static_cast<LeagueType>(league)), division);
+std::string GetDivisionFullName(LeagueType league, int division) {
+    return AllTexts().Get("League.DivisionFullName", LeagueName(league), division);
 }
 
 std::string GetGRCategoryText(int category) {

@@ -1,4 +1,6 @@
 #pragma once
+#include "core/kinds/LeagueType.h"
+
 #include <cstdint>
 #include <string>
 #include <string_view>
@@ -11,8 +13,8 @@ namespace LocalizationHelpers {
 // "12,000" in English.
 std::string GetNumberFormated(int64_t value);
 std::string GetNumberFormated(float value, std::string_view format);
-// Of a league by its LeagueType: "Rookie 3".
-std::string GetDivisionFullName(int league, int division);
+// "Rookie 3".
+std::string GetDivisionFullName(LeagueType league, int division);
 // "GT4", "GT3", "GT2", "GTE" and "HYP"; empty for any other category.
 std::string GetGRCategoryText(int category);
 // The rarity that the content writes as this number, by its name; those that don't exist count as common.
