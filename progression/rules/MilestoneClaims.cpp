@@ -1,13 +1,12 @@
 #include "progression/rules/MilestoneClaims.h"
 
+#include "cards/rules/AddReward.h"
 #include "core/events/EventService.h"
 #include "engine/base/FindIn.h"
 #include "engine/platform/Settings.h"
 #include "hq/rules/CreationService.h"
 #include "player/PlayerEvents.h"
 #include "player/races/RaceMemory.h"
-
-#include <tuple>
 
 namespace torvane {
 namespace {
@@ -24,14 +23,6 @@ void AddMoney(Rewards& rewards, const NewProgressionConsumableContent& promised)
     }
 }
 
-// Equal ones count together.
-void AddOne(Rewards& rewards, const Reward& reward) {
-    auto* same = FindWhere(rewards, [&](const Reward& other) {
-        return std::tie(other.kind, other.id, other.name) == std::tie(reward.kind, reward.id, reward.name);
-    });
-    same ? void(same->count += reward.count) : rewards.push_back(reward);
-}
-
 // Milestones unlock things or pay; divisions may do both.
 Rewards RewardsOf(const NewMilestoneContent& milestone) {
     if (milestone.isConsumable) return RewardsOf(milestone.consumable);
@@ -44,9 +35,9 @@ Rewards RewardsOf(const NewMilestoneContent& milestone) {
 
 Rewards RewardsOf(const NewProgressionConsumableContent& promised) {
     Rewards rewards;
-    for (const std::string& booster : promised.boosters) AddOne(rewards, Reward::Booster(booster));
-    for (const int32_t card : promised.cardIDs) AddOne(rewards, Reward::Card(card));
-    for (const int32_t category : promised.jokerCategories) AddOne(rewards, Reward::Joker(category));
+    for (const std::string& booster : promised.boosters) AddReward(rewards, Reward::Booster(booster));
+    for (const int32_t card : promised.cardIDs) AddReward(rewards, Reward::Card(card));
+    for (const int32_t category : promised.jokerCategories) AddReward(rewards, Reward::Joker(category));
     AddMoney(rewards, promised);
     return rewards;
 }

@@ -11,8 +11,8 @@ public:
     bool IsNewDay() const;
     // None of its days has brought quests before.
     bool IsNewWeek() const;
-    // When others come for those of the day, and for those of the week: now, where that waits for the game's next
-    // start.
+    // When others come for those of the day, and for those of the week: now, where they only wait until the player has
+    // collected what he has done.
     DateTime NextDay() const;
     DateTime NextWeek() const;
 

@@ -1,5 +1,6 @@
 #include "progression/rules/SeasonEnd.h"
 
+#include "cards/rules/AddReward.h"
 #include "core/time/GameClock.h"
 #include "engine/platform/Settings.h"
 #include "player/progress/CareerMemory.h"
@@ -10,14 +11,7 @@ namespace torvane {
 
 Rewards SeasonEnd::Uncollected() const {
     Rewards all;
-    for (const RacePassStep& step : m_pass.LeftSteps()) {
-        const Reward reward = RewardOf(step);
-        const auto same = std::ranges::find_if(all, [&](Reward other) {
-            other.count = reward.count;
-            return other == reward;
-        });
-        same == all.end() ? all.push_back(reward) : void(same->count += reward.count);
-    }
+    for (const RacePassStep& step : m_pass.LeftSteps()) AddReward(all, RewardOf(step));
     return all;
 }
 

@@ -57,12 +57,12 @@ void ProgressionManager::HearPopupsEnd(const OnArrivalPopupsEnd&) {
 // The last popup may have led him elsewhere: it waits until he sees his home, and nothing else comes there.
 Routine ProgressionManager::TellOfStreak() {
     constexpr int kSeconds = 5;
-    const MainMenuController& menu = System<MainMenuController>();
+    MainMenuController& menu = System<MainMenuController>();
     const HomeStage& stage = System<HomeStage>();
     co_await Until([&] {
         return menu.OpenedPanel() == PanelTag::HQ && stage.IsFree() && stage.MayFollow(HomeStage::Turn::Popups);
     });
-    System<MainMenuController>().OpenTimedMessageBox(System<Texts>().Get("Home.StreakOver"), kSeconds, false);
+    menu.OpenTimedMessageBox(System<Texts>().Get("Home.StreakOver"), kSeconds, false);
 }
 
 Task<> ProgressionManager::TakeDivisions() {
