@@ -9,7 +9,7 @@
 namespace torvane {
 namespace {
 
-constexpr const char* EXPECTED_RACES = TORVANE_SOURCE_DIR "/devtools/bench/ExpectedRaces.txt";
+constexpr const char* kExpectedRaces = TORVANE_SOURCE_DIR "/devtools/bench/ExpectedRaces.txt";
 
 // A sprint and an endurance race on each circuit.
 const std::vector<RaceBench::Report>& Races() {
@@ -28,7 +28,7 @@ const std::vector<RaceBench::Report>& Races() {
 //     build/bench > devtools/bench/ExpectedRaces.txt
 TEST(Races, RepeatThemselvesToTheLastDigit) {
     std::stringstream expected;
-    expected << std::ifstream(EXPECTED_RACES).rdbuf();
+    expected << std::ifstream(kExpectedRaces).rdbuf();
     std::string text;
     for (const RaceBench::Report& race : Races()) text += race.Write() + "\n";
     EXPECT_EQ(text, expected.str());

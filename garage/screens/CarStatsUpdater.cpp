@@ -14,7 +14,7 @@ COMPONENT(CarStatsUpdater)
 
 namespace {
 
-constexpr float AnimTimePI = 1.7f;
+constexpr float kCountSeconds = 1.7f;
 
 // In the order in which the catalogue names them.
 std::vector<float> ValuesOf(const Item& car, bool isEquipped) {
@@ -58,7 +58,7 @@ void CarStatsUpdater::DisplayStats(std::shared_ptr<Item> car, bool isEquipped, i
 void CarStatsUpdater::OnFrame() {
     if (!m_countTime) return;
     *m_countTime += World::Current().clock.FrameTime();
-    const float share = std::min(1.0f, *m_countTime / AnimTimePI);
+    const float share = std::min(1.0f, *m_countTime / kCountSeconds);
     DisplayIndex(static_cast<int32_t>(std::nearbyint(static_cast<float>(m_pi) * share)));
     if (share >= 1) m_countTime.reset();
 }

@@ -23,12 +23,12 @@ void CustomizationButton::OnStarted() {
 }
 
 void CustomizationButton::OnFrame() {
-    constexpr float updateDelay = 0.2f;
+    constexpr float kPause = 0.2f;
     const float seconds = World::Current().clock.FrameTime();
     m_idleTime += seconds;
     m_nextUpdate -= seconds;
     if (m_nextUpdate > 0) return;
-    m_nextUpdate = updateDelay;
+    m_nextUpdate = kPause;
     Object().Get<CanvasGroup>()->Show(IsNeeded());
     ShowCar();
 }

@@ -70,11 +70,11 @@ void Drivers3DViewController::CheckUpgradeCost() {
     const Currency cost = CardUpgrade(*driver).cost;
     const int32_t oldCount = driver->Count();
     const int32_t oldThreshold = driver->CardThreshold;
-    const int32_t& level = System<UserService>().User.Level;
-    const int32_t oldLevel = level;
+    const User& user = System<UserService>().User;
+    const int32_t oldLevel = user.Level;
     m_hold = System<HomeStage>().Take();
     if (CardUpgrade::Buy(driver) == CardUpgrade::Outcome::Done) {
-        StartRoutine(ShowUpgrade(oldCount, oldThreshold, level > oldLevel));
+        StartRoutine(ShowUpgrade(oldCount, oldThreshold, user.Level > oldLevel));
         return;
     }
     m_hold.reset();
