@@ -2,8 +2,8 @@
 
 #include "engine/scene/ComponentClass.h"
 #include "hq/rules/DepartmentSlots.h"
+#include "hq/screens/building/SlotPrice.h"
 #include "hq/screens/building/UnlockSlotPopup.h"
-#include "ui/common/PriceText.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {
@@ -18,7 +18,7 @@ void JobTile::Show(const DepartmentSlot& slot, View view) {
     locked->SetActive(!isOpen);
     if (isOpen) return;
     const auto place = static_cast<size_t>(slot.place);
-    price->SetText(AmountText(System<UserService>().BuildingSlotPrices.at(slot.building).at(place)));
+    ShowSlotPrice(*price, slot);
     buy->SetListener(*this, [offer = UnlockSlot{slot.building, place}] { System<PopupController>().Open(offer); });
 }
 

@@ -6,9 +6,8 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/motion/Timeline.h"
 #include "hq/rules/Recycling.h"
-#include "player/money/EconomyService.h"
+#include "hq/screens/building/SlotPrice.h"
 #include "ui/common/Pictures.h"
-#include "ui/common/PriceText.h"
 
 namespace torvane {
 
@@ -70,7 +69,7 @@ void SlotController::InitialiseSlot(const BuildingBadges& badges) {
     switch (m_state) {
         case State::Locked:
             Tile().SetLocked();
-            ShowPrice();
+            if (Tile().slotPrice) ShowSlotPrice(*Tile().slotPrice, *m_slot);
             break;
         case State::Empty:
             Tile().SetNoCardYet();
@@ -97,16 +96,6 @@ void SlotController::ShowPurchase() const {
 void SlotController::ShowWithSurroundings(const Item& person) {
     Tile().face->face->picture = CardPicture(person.Id());
     Tile().face->frame->SetActive(false);
-}
-
-void SlotController::ShowPrice() {
-    const UserService& player = System<UserService>();
-    const auto prices = player.BuildingSlotPrices.find(m_slot->building);
-    if (!Tile().slotPrice || prices == player.BuildingSlotPrices.end()) return;
-    const Currency& price = prices->second.at(static_cast<size_t>(m_slot->place));
-    const bool canPay = System<EconomyService>().CanPay(price);
-    Tile().slotPrice->color = System<Theme>().GetColor(canPay ? "text" : "textFaint");
-    Tile().slotPrice->SetText(AmountText(price));
 }
 
 void SlotController::ShowMark(const Item& card, const BuildingBadges& badges) {

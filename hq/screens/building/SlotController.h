@@ -38,7 +38,6 @@ private:
     void HearCarriedCard(const OnCardToPlaceSelected& news);
     void ShowPurchase() const;
     void ShowWithSurroundings(const Item& person);
-    void ShowPrice();
     void ShowMark(const Item& card, const BuildingBadges& badges);
 
     const DepartmentSlot* m_slot = nullptr;

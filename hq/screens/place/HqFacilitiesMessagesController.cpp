@@ -21,10 +21,18 @@ void HqFacilitiesMessagesController::OnCreated() {
     messageContainer->Object().SetActive(false);
     System<EventService>().AddListener(*this, &HqFacilitiesMessagesController::HearCashLimit);
     System<EventService>().AddListener(*this, &HqFacilitiesMessagesController::HearJobDone);
+    System<EventService>().AddListener(*this, &HqFacilitiesMessagesController::HearIncomeCollected);
 }
 
 void HqFacilitiesMessagesController::HearJobDone(const OnTimedEventDone& news) {
     if (news.EventID == TimedEvent::kResearch) AddMessage(m_staff.ResearchCompleted());
+}
+
+// It can be collected above the building while somebody still asks for it.
+void HqFacilitiesMessagesController::HearIncomeCollected(const OnDailyIncomeCollected&) {
+    const bool isAskedFor =
+        m_currentMessage && m_currentMessage->condition == HqFacilitiesMessageCondition::DAILY_INCOME_AVAILABLE;
+    if (isAskedFor) CloseMessage();
 }
 
 void HqFacilitiesMessagesController::OnEnabled() {

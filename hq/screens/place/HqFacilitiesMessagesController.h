@@ -28,6 +28,7 @@ public:
 private:
     void HearCashLimit(const OnCashLimitReached&) { AddMessage(m_staff.CashLimitReached()); }
     void HearJobDone(const OnTimedEventDone& news);
+    void HearIncomeCollected(const OnDailyIncomeCollected&);
     void SendNext();
     bool CanSpeak() const;
 
