@@ -72,11 +72,13 @@ public:
         ContentCards missing = cars;
         const std::set<int32_t> owned = OwnedCars();
         std::erase_if(missing, [&](const AllItemsContent* car) { return owned.contains(car->ID); });
-        if (!missing.empty()) cars = std::move(missing);
+        const bool lacksCar = !missing.empty();
+        if (lacksCar) cars = std::move(missing);
         if (cars.empty()) return;
         const AllItemsContent* car = DrawCard(m_context.random, cars);
         m_drawn.insert(m_drawn.end(), static_cast<size_t>(booster.Blueprint), car->ID);
-        if (jokerless) return;
+        // Where he has all cars a joker would be worth nothing, but a blueprint can be traded.
+        if (jokerless || !lacksCar) return;
         ContentCards either = select(InventoryItem::JOKER);
         either.push_back(car);
         m_drawn.back() = DrawCard(m_context.random, either)->ID;

@@ -1,6 +1,7 @@
 #include "backend/local/LocalBackendFixture.h"
 #include "backend/local/ServerContent.h"
 #include "core/kinds/OfferType.h"
+#include "engine/base/Contains.h"
 #include "engine/base/FindIn.h"
 #include "engine/scene/TextResource.h"
 
@@ -34,6 +35,21 @@ TEST_F(ShopWeekTest, EveryBoosterHoldsWhatItPromises) {
                 Each(AnyOf(100, testing::AllOf(testing::Ge(1000), testing::Lt(1100)))));
     world->clock.SetUtcNow(DateTime{});
     EXPECT_THAT(Ask(Match::DrawBooster(1, "GOLD", true)).DrawnItems, testing::Not(testing::IsEmpty())) << "in 1970";
+}
+
+TEST_F(ShopWeekTest, WhoeverHasAllCarsOfACategoryDrawsNoJokerForIt) {
+    Save(Load());
+    const auto drawsJoker = [&] {
+        for (int i = 0; i < 60; ++i) {
+            if (Contains(Ask(Match::DrawBlueprint("BLUEPRINT_GR_300")).at(0), 100)) return true;
+        }
+        return false;
+    };
+    EXPECT_TRUE(drawsJoker());
+    std::vector<ItemStruct> cars;
+    for (int32_t car = 1000; car < 1100; ++car) cars.push_back({.Id = car, .Level = 2});
+    Own(cars);
+    EXPECT_FALSE(drawsJoker());
 }
 
 TEST_F(ShopWeekTest, TheDaysOffersStayForTheDay) {
