@@ -17,6 +17,8 @@ constexpr std::string_view kObjectiveCars = "OBJECTIVE_DRIVER";
 constexpr std::string_view kObjectivePlace = "OBJECTIVE_POSITION";
 
 bool IsPerRacePoint(const CharacterStats& stat) { return EqualsIgnoringCase(stat.name, kPerRacePoint); }
+// The crew takes so much off the time of a stop.
+bool IsTakenOff(const CharacterStats& stat) { return EqualsIgnoringCase(stat.name, "Pit_Stop_Time"); }
 
 // A sponsor pays for what both cars can earn at best.
 int32_t BestRacePoints() { return MostRacePoints(false); }
@@ -30,8 +32,7 @@ std::string UnitOf(const CharacterStats& stat) {
 
 std::string_view SignOf(const Item& card, const CharacterStats& stat) {
     if (IsPerRacePoint(stat)) return "";
-    // A pit crew takes seconds off.
-    if (card.ItemSubCategory() == Subcategory::PITSTOP_CREW) return "-";
+    if (IsTakenOff(stat)) return "-";
     const bool isBonus = stat.name.find("multiplier") != std::string::npos;
     return isBonus || (card.ItemType() == InventoryItem::RACING_CREW && stat.value >= 0) ? "+" : "";
 }
@@ -44,11 +45,11 @@ std::string ValueText(const Item& card, const CharacterStats& stat) {
     return text;
 }
 
-std::string GainText(const Item& card, const CharacterStats& stat, float nextValue) {
+std::string GainText(const CharacterStats& stat, float nextValue) {
     const auto gain = static_cast<int32_t>(nextValue - stat.value);
     if (gain == 0) return {};
     std::string text;
-    if (gain > 0) text = card.ItemSubCategory() == Subcategory::PITSTOP_CREW ? "-" : "+";
+    if (gain > 0) text = IsTakenOff(stat) ? "-" : "+";
     return text + LocalizationHelpers::GetNumberFormated(gain * (IsPerRacePoint(stat) ? BestRacePoints() : 1));
 }
 
@@ -70,7 +71,7 @@ std::vector<StatLine> StatLinesOf(const Item& card) {
         const std::string name = ToUpperCase(stat.name);
         if (name == "PIMAX" || name == kObjectiveCars || name == kObjectivePlace) continue;
         const float nextValue = card.IsMaxLevel() ? stat.value : next.ItemStats[i].value;
-        lines.push_back({NameKey(card, name), ValueText(card, stat), GainText(card, stat, nextValue)});
+        lines.push_back({NameKey(card, name), ValueText(card, stat), GainText(stat, nextValue)});
     }
     return lines;
 }

@@ -22,7 +22,7 @@ TEST_F(Stats, ReadAsTheirKindOfCardNeedsIt) {
              {5000, {{"ItemStat.DOLLARS_PER_RACE_POINT_MULTIPLIER", "+5" + percent, "+2"}}},
              {3001, {{"ItemStat.PIT_STOP_TIME", "-14" + percent, "-3"}}},
              {3007,
-              {{"ItemStat.PIT_STOP_TIME", "+5" + percent, "+1"}, {"ItemStat.DATA_ACCURACY", "+9" + percent, "+2"}}},
+              {{"ItemStat.PIT_STOP_TIME", "-5" + percent, "-1"}, {"ItemStat.DATA_ACCURACY", "+9" + percent, "+2"}}},
          }) {
         const auto lines = StatLinesOf(*System<DatabaseService>().GetItemFromDB(id));
         ASSERT_EQ(lines.size(), expected.size()) << id;
