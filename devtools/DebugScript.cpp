@@ -36,7 +36,7 @@ void DebugScript::CountFrame() {
 }
 
 void DebugScript::SetTimeRate(int rate) {
-    TimeRate = rate;
+    m_timeRate = rate;
     timerText->SetText(Format("x{0}", rate));
     timerText->Object().Parent()->SetActive(rate > 1);
 }

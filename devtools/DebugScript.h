@@ -13,8 +13,8 @@ public:
     void OnFrame() override;
 
     // A note beside the frame rate; it changes nothing.
-    void IncrementTimeRate() { SetTimeRate(TimeRate + 1); }
-    void DecrementTimeRate() { SetTimeRate(TimeRate - 1); }
+    void IncrementTimeRate() { SetTimeRate(m_timeRate + 1); }
+    void DecrementTimeRate() { SetTimeRate(m_timeRate - 1); }
     void ResetTimeRate() { SetTimeRate(1); }
     void OpenOptions();
 
@@ -30,7 +30,7 @@ private:
 
     int m_fps = 0;
     float m_deltaTime = 0;
-    int TimeRate = 1;
+    int m_timeRate = 1;
 };
 
 } // namespace torvane

@@ -24,7 +24,7 @@ public:
     std::vector<SmallPlayerDataStruct> FindField(const std::vector<std::string>& ids,
                                                  const std::vector<int32_t>& playersCards, Day day) const;
     // Some of the teams next to that many points, but none of the last race. One of them is the rival.
-    // Up to the top league they are always the same few, whose strength grows more slowly than their number.
+    // Up to the top league they come from the same few; the others there only fill the rankings.
     MatchMakingResultStrings FindOpponents(int32_t leaguePoints, size_t amount,
                                            const std::vector<std::string>& previousOpponents, Random& random) const;
 
