@@ -18,6 +18,7 @@ public:
     void Show(const TutoMessage& message);
     // `isGentle`: it slides away.
     void Close(bool isGentle);
+
     Ref<Image> crewFace;
     // Behind the face, to be pressed.
     Ref<SceneObject> namePlate;

@@ -18,6 +18,7 @@ void RaceMessagesController::OnCreated() {
     events.AddListener(*this, &RaceMessagesController::HearStopOrdered);
     events.AddListener(*this, &RaceMessagesController::HearPitStop);
     events.AddListener(*this, &RaceMessagesController::HearLapDone);
+    events.AddListener(*this, &RaceMessagesController::HearBroken);
     events.AddListener(*this, &RaceMessagesController::HearRetired);
     events.AddListener(*this, &RaceMessagesController::HearResults);
     m_messages.OnMessage.Add(*this, [this](const RaceMessage& message, RaceMessages::Panel panel) {
@@ -91,8 +92,12 @@ void RaceMessagesController::HearLapDone(const OnLapDone& event) {
         m_messages.DropStopAdvice(race.DriverSlot(event.indexCar));
 }
 
-void RaceMessagesController::HearRetired(const OnCarRetired& event) {
+// It still rolls for a while, but nothing that is said could help it any more.
+void RaceMessagesController::HearBroken(const OnCarBroken& event) {
     if (m_model.race.IsPlayers(event.indexCar)) m_messages.DropAllAbout(m_model.race.DriverSlot(event.indexCar));
+}
+
+void RaceMessagesController::HearRetired(const OnCarRetired& event) {
     const std::optional<int> slot = RivalsSlot(event.indexCar);
     if (slot) HearNews({.condition = RaceMessageCondition::OPPONENT_CRASH, .detail = static_cast<float>(*slot)});
 }

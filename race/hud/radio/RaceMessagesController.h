@@ -32,6 +32,7 @@ private:
     void HearStopOrdered(const OnStopOrdered& event) { m_messages.DropStopAdvice(event.driver); }
     void HearPitStop(const OnPitStop& event);
     void HearLapDone(const OnLapDone& event);
+    void HearBroken(const OnCarBroken& event);
     void HearRetired(const OnCarRetired& event);
     void HearResults(const OnRaceResultPanelDisplay&);
     // The slot of a car in the rival's team; none for all others.

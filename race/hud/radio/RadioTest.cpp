@@ -188,9 +188,9 @@ TEST_F(RadioTexts, AreHeardOnTheRaceScreen) {
     // is out of the race needs none at all.
     const auto stop = [](int car) { EventService::Raise(OnPitStop{car, TireType::Medium}); };
     const auto beginLastLap = [this](int car) { EventService::Raise(OnLapDone{car, m_model.race.LapNb - 1}); };
-    const auto retire = [](int car) { EventService::Raise(OnCarRetired{car, RetirementType::BROKEN}); };
+    const auto breakDown = [](int car) { EventService::Raise(OnCarBroken{car, RetirementType::BROKEN}); };
     for (const auto& [question, happens] : std::vector<std::pair<RaceMessageCondition, std::function<void(int)>>>{
-             {INT_TIRE, stop}, {INT_TIRE, beginLastLap}, {INT_ENGINE, retire}}) {
+             {INT_TIRE, stop}, {INT_TIRE, beginLastLap}, {INT_ENGINE, breakDown}}) {
         for (const int driver : {1, 0}) {
             EventService::Raise(OnCrewAsked{question, 1});
             happens(m_model.race.playerCars.at(static_cast<size_t>(driver)));

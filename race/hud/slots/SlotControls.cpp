@@ -18,8 +18,8 @@ SlotControls FindSlotControls(const Race& race, int slot, const RaceMoment& mome
     const CarProgress& progress = race.progress[car];
     const TutorialState lesson = moment.tutorial;
     controls.follow = lesson >= FIRSTRACE_WAIT_AFTER_PITSTOP_2 && !progress.lastMeters;
-    // In the lane he drives by its rules.
-    if (moment.isFastForward || race.cars[car].pitstop) return controls;
+    // In the lane he drives by its rules, and a lost car only rolls out.
+    if (moment.isFastForward || race.cars[car].pitstop || race.cars[car].broken) return controls;
 
     const RacingBoost& boost = race.boosts[car];
     const bool isBoosting = boost.IsBoosting || race.orders[car].boost.waits;

@@ -46,6 +46,7 @@ TEST(SlotControls, FollowTheRace) {
              {"no such car", [](Race& race, RaceMoment&) { race.playerCars[1] = -1; }, "--------"},
              {"fast-forward", [](Race&, RaceMoment& now) { now.isFastForward = true; }, "----l---"},
              {"in the pit lane", [](Race& race, RaceMoment&) { race.cars[7].pitstop = true; }, "----l---"},
+             {"rolling out", [](Race& race, RaceMoment&) { race.cars[7].broken = true; }, "----l---"},
              {"the other car in the lane", [](Race& race, RaceMoment&) { race.cars[3].pitstop = true; }, "pbs-lTFE"},
              {"stop ordered", [](Race& race, RaceMoment&) { race.orders[7].pitStop = {true, true}; }, "pb-clTFE"},
              {"stop understood", [](Race& race, RaceMoment&) { race.orders[7].enterPitStop = true; }, "pb-clTFE"},
