@@ -84,7 +84,7 @@ protected:
         }
         for (const BuildingType type : {FIRST_DRIVER, SECOND_DRIVER}) {
             const auto driver = slots.CardIn(*slots.SeatOf(type));
-            const auto skills = *TransferDriverStats::GeneratDriverStats(driver.get(), cards, 1);
+            const auto skills = *TransferDriverStats::GenerateDriverStats(driver.get(), cards, 1);
             expect(type, {skills.Velocity, skills.Overtaking, skills.Defending, skills.TireManagement});
         }
         const TransferCrewStats crew(cards);

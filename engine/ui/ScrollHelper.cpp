@@ -6,14 +6,14 @@ namespace torvane::ScrollHelper {
 namespace {
 
 // Held by the one that runs, so that it is free again however that one ends.
-const PerWorld<std::weak_ptr<void>> isRunning;
+const PerWorld<std::weak_ptr<void>> g_isRunning;
 
 } // namespace
 
 Routine ScrollTo(Ref<ScrollView> scroll, Ref<Rectangle> objective) {
-    if (!isRunning->expired()) co_return;
+    if (!g_isRunning->expired()) co_return;
     const auto running = std::make_shared<bool>(true);
-    *isRunning = running;
+    *g_isRunning = running;
 
     const float screenHeight = World::Current().screen.Size().y;
     const Rect viewport = scroll->Object().Get<Rectangle>()->ScreenRect();

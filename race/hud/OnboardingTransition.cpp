@@ -30,10 +30,10 @@ void OnboardingTransition::InitUI() {
     place.Show(System<RaceModel>().Circuit());
     textRace->SetText(Format(LocalizationHelpers::Localize("Generic.Race"), Format("{0}/3", GetRaceNumber())));
     // The first one begins with words of its own.
-    if (!IsFirstRace()) UIAnimtion(place);
+    if (!IsFirstRace()) UIAnimation(place);
 }
 
-void OnboardingTransition::UIAnimtion(const CircuitPlate& place) {
+void OnboardingTransition::UIAnimation(const CircuitPlate& place) {
     constexpr float kShown = 5.5f;
     fadeTransition->color.a = 0.8f;
     Sequence fade(*this);

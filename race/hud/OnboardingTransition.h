@@ -22,7 +22,7 @@ private:
     void HearStartDisplay(const OnQualifStartDisplay&);
     static bool IsFirstRace();
     static int GetRaceNumber() { return IsFirstRace() ? 1 : 3; }
-    void UIAnimtion(const CircuitPlate& place);
+    void UIAnimation(const CircuitPlate& place);
 };
 
 } // namespace torvane

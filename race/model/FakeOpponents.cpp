@@ -6,8 +6,8 @@ namespace torvane {
 
 namespace {
 
-constexpr std::array<const char*, 6> NAMES{"Otto's Garage",    "Harbour Lights", "Second Breakfast",
-                                           "Gravel and Grace", "Tin Comet",      "Sixth Gear Saints"};
+constexpr std::array<const char*, 6> kNames{"Otto's Garage",    "Harbour Lights", "Second Breakfast",
+                                            "Gravel and Grace", "Tin Comet",      "Sixth Gear Saints"};
 // As good as the player's first ones. Two for each team.
 constexpr std::array<std::array<int, 2>, 6> kDrivers{
     {{4001, 4002}, {4003, 4005}, {4007, 4009}, {4014, 4015}, {4016, 4018}, {4020, 4023}}};
@@ -17,9 +17,9 @@ constexpr std::array<int, 6> kCars{1005, 1008, 1011, 1016, 1030, 1031};
 
 void AddFakeOpponents(std::vector<RacePlayer>& participants, PlayerModel& player, const RacingContent& content,
                       Random& random) {
-    player.OpponentId = player.OpponentName = NAMES.front();
-    for (size_t i = 0; i < NAMES.size(); ++i) {
-        const char* name = NAMES[i];
+    player.OpponentId = player.OpponentName = kNames.front();
+    for (size_t i = 0; i < kNames.size(); ++i) {
+        const char* name = kNames[i];
         const auto place = static_cast<int>(2 * participants.size());
         RacePlayer team = FillPlayerStruct(player, content, {place, place + 1});
         team.Id = team.Name = name;

@@ -39,7 +39,7 @@ DriverVO MakeDriver(const GridBuilder::Sources& sources, const RacePlayerDriver&
                     float strength) {
     DriverVO driver = sources.content.drivers.Get(own.DriverId);
     const auto card = sources.cards.GetNewItemFromDB(own.DriverId, own.Level - 1, own.Slot);
-    if (const auto worth = TransferDriverStats::GeneratDriverStats(card.get(), upgrades, strength)) {
+    if (const auto worth = TransferDriverStats::GenerateDriverStats(card.get(), upgrades, strength)) {
         driver.Velocity = worth->Velocity;
         driver.Overtaking = worth->Overtaking;
         driver.Defending = worth->Defending;

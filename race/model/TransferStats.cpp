@@ -48,8 +48,8 @@ std::optional<TransferCarStats> TransferCarStats::GenerateCarStats(const Item* c
         .CornerSpeedBonus = value(stats.handling, tuning.baseCornerSpeedBonus, tuning.maxCornerSpeedBonus)};
 }
 
-std::optional<TransferDriverStats> TransferDriverStats::GeneratDriverStats(const Item* driver, const ItemList& upgrades,
-                                                                           float bonus) {
+std::optional<TransferDriverStats> TransferDriverStats::GenerateDriverStats(const Item* driver,
+                                                                            const ItemList& upgrades, float bonus) {
     if (!IsOfKind(driver, InventoryItem::DRIVER)) return std::nullopt;
     const auto skill = [&](DRIVER_STAT stat, std::string_view name) {
         return (static_cast<float>(driver->GetSpecialDriverStat(stat)) +

@@ -28,8 +28,8 @@ struct TransferDriverStats {
     float Defending = 0;
     float TireManagement = 0;
 
-    static std::optional<TransferDriverStats> GeneratDriverStats(const Item* driver, const ItemList& upgrades,
-                                                                 float bonus);
+    static std::optional<TransferDriverStats> GenerateDriverStats(const Item* driver, const ItemList& upgrades,
+                                                                  float bonus);
 };
 
 struct TransferCrewStats {

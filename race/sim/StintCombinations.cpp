@@ -11,11 +11,11 @@ namespace {
 
 // A character for each lap; a full stop is a lap without one. Each pattern comes with the choices one way and the
 // other.
-constexpr std::string_view SPRINT[] = {
+constexpr std::string_view kSprint[] = {
     "00.0.", "00.1.", "01..0", "01..1", "01...", "0.0.0", "0.0.1", "0.1..", "1..0.", "1..1.", "1...0", "1...1",
     "11.1.", "11.0.", "10..1", "10..0", "10...", "1.1.1", "1.1.0", "1.0..", "0..1.", "0..0.", "0...1", "0...0",
 };
-constexpr std::string_view ENDURANCE[] = {
+constexpr std::string_view kEndurance[] = {
     "00.0.0.0.", "00.0.1..0", "00.0.1...", "00.1..0.0", "00.1...0.", "00.1....0", "01..0.0.0", "01..0.1..", "01..1..0.",
     "01..1...0", "01..1....", "01...0.0.", "01...1..0", "01...0...", "01....0.0", "01....1..", "0.0.0.0.0", "0.0.0.1..",
     "0.0.1..0.", "0.0.1...0", "0.0.1....", "0.1..0.0.", "0.1..1..0", "0.1..1...", "0.1...0.0", "0.1...1..", "0.1....1.",
@@ -37,7 +37,7 @@ StintPlan ReadPlan(std::string_view word) {
 
 std::vector<StintPlan> GetStintCombinations(bool isSprint) {
     const std::span<const std::string_view> words =
-        isSprint ? std::span<const std::string_view>(SPRINT) : std::span<const std::string_view>(ENDURANCE);
+        isSprint ? std::span<const std::string_view>(kSprint) : std::span<const std::string_view>(kEndurance);
     std::vector<StintPlan> plans;
     for (const std::string_view word : words) plans.push_back(ReadPlan(word));
     // The same patterns on one compound.

@@ -8,21 +8,22 @@ COMPONENT(CarWheel)
 
 namespace {
 
-constexpr float kRotationspeedx = 30;
-constexpr float kRotationspeedy = 30;
+constexpr float kDegreesPerMetre = 30;
+// How fast the wheels follow the steering.
+constexpr float kSteering = 30;
 
 float StepTime() { return World::Current().clock.FrameTime(); }
 
 } // namespace
 
 void CarWheel::UpdateWheel(float currentSpeed) {
-    m_spin = std::fmod(m_spin + kRotationspeedx * currentSpeed * StepTime(), 360.0f);
+    m_spin = std::fmod(m_spin + kDegreesPerMetre * currentSpeed * StepTime(), 360.0f);
     Turn();
 }
 
 void CarWheel::Orientation(float targetAngle) {
     if (wheelType != WheelType::front) return;
-    const float time = std::clamp(StepTime() * kRotationspeedy, 0.0f, 1.0f);
+    const float time = std::clamp(StepTime() * kSteering, 0.0f, 1.0f);
     m_steering = std::lerp(m_steering, targetAngle, time * time * (3 - 2 * time));
     Turn();
 }

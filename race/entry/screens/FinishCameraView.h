@@ -5,7 +5,7 @@
 
 namespace torvane {
 
-enum class EFinishCamera { RaceResul = 0, RaceReward = 1 };
+enum class EFinishCamera { RaceResult = 0, RaceReward = 1 };
 
 // The podium behind the result: both first cars of the duel, the winner on the higher place, and later the player's
 // alone. It lies on a layer of its own, so that it neither lights a race that is still there nor shows it.

@@ -135,7 +135,7 @@ void RaceResultPanel::DisplayPanel() {
 
     ShowOutcome();
     podium->PlaceCars(m_race, m_gains.isWon);
-    podium->EnableCamera(true, EFinishCamera::RaceResul);
+    podium->EnableCamera(true, EFinishCamera::RaceResult);
     CanvasGroup& group = *canvas->Object().Get<CanvasGroup>();
     group.alpha = 0;
     FadeTo(group, 1, kFadeSeconds);

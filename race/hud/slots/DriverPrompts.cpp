@@ -39,7 +39,7 @@ bool DriverPrompts::MayHint() const {
 bool DriverPrompts::IsEngineInDanger(const DriverSlot& slot) const {
     const Race& race = m_model.race;
     return !race.progress[slot.Car()].lastMeters &&
-           race.reliability[slot.Car()].currentAmount <= slot.reliability->GetLowReliabiltyThreshold();
+           race.reliability[slot.Car()].currentAmount <= slot.reliability->GetLowReliabilityThreshold();
 }
 
 void DriverPrompts::OnFrame() {
@@ -60,7 +60,8 @@ void DriverPrompts::OnFrame() {
 
 void DriverPrompts::PromptPush(const DriverSlot& slot, Prompt& prompt, float delta) {
     const int car = slot.Car();
-    const bool isHealthy = m_model.race.reliability[car].currentAmount > slot.reliability->GetSafeReliabiltyThreshold();
+    const bool isHealthy =
+        m_model.race.reliability[car].currentAmount > slot.reliability->GetSafeReliabilityThreshold();
     const bool isSeen = prompt.isPushShown && Now() - prompt.pushShownAt > kPushTime;
     if (!isHealthy || isSeen || m_model.race.driveModes[car] == DriverState::TWO || !slot.Controls().driveMode ||
         !drivers->AreControlsFree()) {

@@ -84,8 +84,8 @@ void DriverSlot::Begin() {
     }
     m_pace = {};
     m_notifications.emplace(GaugeNotifications::Limits{.lowTire = tireGauge->GetLowThreshold(),
-                                                       .lowEngine = reliability->GetLowReliabiltyThreshold(),
-                                                       .safeEngine = reliability->GetSafeReliabiltyThreshold()});
+                                                       .lowEngine = reliability->GetLowReliabilityThreshold(),
+                                                       .safeEngine = reliability->GetSafeReliabilityThreshold()});
 }
 
 void DriverSlot::SetFollowed(bool value) {

@@ -14,7 +14,7 @@ void ReliabilityIcon::SetValue(float value, int car, bool needsNoWarning) {
         if (value < limits[band] || value > limits[band + 1]) continue;
         image->color = border->color = colors[band];
     }
-    const float low = GetLowReliabiltyThreshold();
+    const float low = GetLowReliabilityThreshold();
     // In the lowest band all of it is alarmed.
     image->fillAmount = value < low ? 1 : value;
 

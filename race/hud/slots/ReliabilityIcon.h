@@ -11,8 +11,8 @@ public:
     // From 0 to 1. `needsNoWarning`: the driver has just been told to save the car, or his race is over.
     void SetValue(float value, int car, bool needsNoWarning);
 
-    float GetLowReliabiltyThreshold() const { return limits.size() > 2 ? limits[1] : 0.15f; }
-    float GetSafeReliabiltyThreshold() const { return limits.size() > 3 ? limits[2] : 0.15f; }
+    float GetLowReliabilityThreshold() const { return limits.size() > 2 ? limits[1] : 0.15f; }
+    float GetSafeReliabilityThreshold() const { return limits.size() > 3 ? limits[2] : 0.15f; }
     bool ReliabilityIsRecovering() const { return m_isRecovering; }
 
     std::vector<float> limits;
