@@ -12,6 +12,19 @@
 #include <fstream>
 
 namespace torvane {
+namespace {
+
+// Nothing of the game lies there.
+constexpr int kHiddenLayer = Camera::kLayers - 1;
+
+template <class T>
+T& AddHidden(SceneObject& stage) {
+    SceneObject& object = stage.GetScene().Create("Part", &stage);
+    object.SetLayer(kHiddenLayer);
+    return object.Add<T>();
+}
+
+} // namespace
 
 Renderer::Renderer(void* window, Vector2 size) : m_stage(std::make_unique<Stage>(window, size)) {
     World& world = World::Current();
@@ -36,25 +49,19 @@ void Renderer::Finish() { m_stage->Finish(); }
 void Renderer::SetPatience(bool isPatient) { m_stage->SetPatience(isPatient); }
 
 void Renderer::PrepareShaders(World& world) {
-    constexpr int kLayer = Camera::kLayers - 1;
     const Mesh triangle{.positions = {{-1, 0, 1}, {0, 1, 1}, {1, 0, 1}},
                         .normals = std::vector<Vector3>(3, {0, 0, -1}),
                         .indices = {0, 2, 1}};
     SceneObject& stage = world.scenes.Kept().Create("Shaders");
-    const auto add = [&]<class T>(T*) -> T& {
-        SceneObject& object = world.scenes.Kept().Create("Part", &stage);
-        object.SetLayer(kLayer);
-        return object.Add<T>();
-    };
-    Light& sun = add(static_cast<Light*>(nullptr));
+    Light& sun = AddHidden<Light>(stage);
     sun.kind = Light::Kind::Sun;
     sun.castsShadows = true;
-    Camera& camera = add(static_cast<Camera*>(nullptr));
-    camera.cullingMask = 1u << kLayer;
+    Camera& camera = AddHidden<Camera>(stage);
+    camera.cullingMask = 1u << kHiddenLayer;
     for (int shader = 0; !EnumName(static_cast<Shader>(shader)).empty(); ++shader) {
         // Whole, and with holes.
         for (const float opacity : {1.0f, 0.5f}) {
-            ModelView& view = add(static_cast<ModelView*>(nullptr));
+            ModelView& view = AddHidden<ModelView>(stage);
             view.SetModel(Model::FromMesh(triangle, std::make_shared<Material>(static_cast<Shader>(shader))));
             view.opacity = opacity;
         }

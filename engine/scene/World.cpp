@@ -124,6 +124,8 @@ void World::StartAwake() {
     }
 }
 
+void World::Finish(SceneObject& object) { object.Finish(m_memory); }
+
 void World::FinishDestroyed() {
     // A hook may destroy more; that ends with this frame too.
     while (!m_destroyedObjects.empty() || !m_destroyedComponents.empty()) {
@@ -136,7 +138,7 @@ void World::FinishDestroyed() {
             component->End();
         }
         for (const Ref<SceneObject>& object : std::exchange(m_destroyedObjects, {})) {
-            if (object) object->Finish(m_memory);
+            if (object) Finish(*object);
         }
     }
     m_memory.clear();
@@ -151,7 +153,7 @@ void Destroy(SceneObject& object) {
 void DestroyNow(SceneObject& object) {
     if (!object.Exists()) return;
     if (!object.m_isLeaving) object.Leave();
-    object.Finish(World::Current().m_memory);
+    World::Current().Finish(object);
 }
 
 void Destroy(Component& component) { World::Current().m_destroyedComponents.emplace_back(component); }

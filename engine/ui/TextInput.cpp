@@ -136,7 +136,7 @@ void TextInput::Draw(Painter& painter, const Rect& area) {
     const bool isBlinkedOn = std::fmod(World::Current().clock.UnscaledTime(), 1.0) < 0.6;
     if (m_isEditing && isBlinkedOn) {
         painter.Box({area.x + m_shift + caret.x, area.y + caret.y - size * 0.2f, kCaretWidth, size * 1.1f},
-                    {color, color, nullptr, {}});
+                    {.from = color, .to = color});
     }
     painter.around.clip = clip;
 }

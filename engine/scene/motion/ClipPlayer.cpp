@@ -46,8 +46,7 @@ ClipPlayer::Target ClipPlayer::Find(const AnimationClip::Track& track, SceneObje
 
 void ClipPlayer::Apply(const Target& target, const float* value) {
     if (!target.object) return;
-    const Vector3 vector{value[0], target.kind == Target::Kind::Active ? 0 : value[1],
-                         target.kind == Target::Kind::Active ? 0 : value[2]};
+    const Vector3 vector{value[0], value[1], value[2]};
     switch (target.kind) {
         case Target::Kind::Numbers: break;
         case Target::Kind::Position: target.object->SetLocalPosition(vector); break;
@@ -78,12 +77,13 @@ void ClipPlayer::Show(float time) {
                 target.numbers[n] = from.value[n] + (to.value[n] - from.value[n]) * share;
             }
         } else {
+            // Something is active from its key on, not from half the way there.
+            const float way = target.kind == Target::Kind::Active ? 0 : share;
             float value[3] = {};
             for (size_t n = 0; n < from.value.size(); ++n) {
-                value[n] = from.value[n] + (to.value[n] - from.value[n]) * share;
+                value[n] = from.value[n] + (to.value[n] - from.value[n]) * way;
             }
-            // Something is active from its key on, not from half the way there.
-            Apply(target, target.kind == Target::Kind::Active ? from.value.data() : value);
+            Apply(target, value);
         }
     }
 }

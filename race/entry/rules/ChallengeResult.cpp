@@ -18,15 +18,14 @@ bool IsObjectiveReached(const RaceOutcome& race, bool hasWonDuel) {
 }
 
 void CompleteChallenge() {
-    TestDriveMemory& testDriveMemory = System<UserService>().Part<TestDriveMemory>();
-    EventMemory& eventMemory = System<UserService>().Part<EventMemory>();
+    UserService& player = System<UserService>();
     const int daily = System<RaceTicket>().dailyRaceId;
     if (daily == -1) {
-        if (testDriveMemory.TestDriveChallenge) testDriveMemory.TestDriveChallenge->completed = true;
-        return;
-    }
-    if (auto* race = FindIn(eventMemory.PlayerDailyRaces, daily, &DailyRaceData::ID))
+        auto& testDrive = player.Part<TestDriveMemory>().TestDriveChallenge;
+        if (testDrive) testDrive->completed = true;
+    } else if (auto* race = FindIn(player.Part<EventMemory>().PlayerDailyRaces, daily, &DailyRaceData::ID)) {
         race->DRStatus = DailyRaceData::Status::Rewarding;
+    }
 }
 
 } // namespace torvane

@@ -39,10 +39,11 @@ void SpecialRaceInfo::ShowChallenge(const ChallengeRace& race) {
 }
 
 SpecialRaceInfo::Words SpecialRaceInfo::ShowResult(const RaceGains& gains) {
-    const RacingEventService& events = System<RacingEventService>();
     if (const auto& race = System<RaceTicket>().eventRace) {
         score->SetKey("RacingEvent.Points", std::min(gains.playerRacePoints, race->MaxScore), race->MaxScore);
-        if (events.HasPrize(*race->RacingEvent)) System<SoundManager>().PlaySound("PrizeReached", 0.5f);
+        if (System<RacingEventService>().HasPrize(*race->RacingEvent)) {
+            System<SoundManager>().PlaySound("PrizeReached", 0.5f);
+        }
     }
     if (!System<RaceTicket>().challenge) {
         const bool isBetter = gains.playerRacePoints > gains.formerScore;
