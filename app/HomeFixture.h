@@ -16,7 +16,7 @@ protected:
     static int32_t Cash() { return Player().User.GetCurrency(Currency::Type::Cash); }
     static int32_t Credits() { return Player().User.GetCurrency(Currency::Type::Credits); }
     // The open popup's name; empty without one.
-    static const std::string& Popup() { return System<PopupController>().OpenedPanel(); }
+    static std::string Popup() { return System<PopupController>().OpenedPanel(); }
     static Vector2 PlaceOf(const Component& widget) { return widget.Object().Get<Rectangle>()->ScreenRect().Center(); }
 
     // Taps through all packs that wait to be shown.

@@ -104,8 +104,8 @@ TEST_F(LiveriesAtHome, EachCarWearsItsOwnHoweverHeLeaves) {
     const std::vector<int32_t> before = garage.CarsAtHome();
     // Of which a popup tells.
     const PriceData discounted{.OriginalPrice = 80, .Discount = 0.2f, .Price = 64};
-    System<ItemLevelingService>().LiveryPrices = LiveryPrices(
-        {._liveryPricesByCategory = {80, 120, 180, 260, 360}, ._liveryDiscounts = {{{100502, discounted}}}});
+    System<ItemLevelingService>().LiveryPrices =
+        LiveryPrices({._liveryPricesByCategory = {80, 120, 180, 260, 360}, ._liveryDiscounts = {{100502, discounted}}});
     Random random(11);
     for (const char* way : {"Customization/Close", "Back", "Race", "Shop", "Popup"}) {
         Open();

@@ -62,7 +62,7 @@ public:
         const PriceData discounted{.OriginalPrice = 180, .Discount = 0.2f, .Price = 144};
         System<ItemLevelingService>().LiveryPrices =
             LiveryPrices({._liveryPricesByCategory = {80, 120, 180, 260, 360},
-                          ._liveryDiscounts = {{{100402, discounted}, {101502, discounted}}}});
+                          ._liveryDiscounts = {{100402, discounted}, {101502, discounted}}});
         m_garage.ObtainCar(1015);
         System<BottomPanelController>().OnHqClicked(false);
         m_world.AdvanceFor(1);

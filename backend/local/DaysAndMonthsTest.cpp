@@ -13,9 +13,9 @@ TEST_F(DaysAndMonthsTest, OneDayAWeekSomeLiveriesCostLess) {
         System<ContentDocuments>().RenewDates();
         const auto prices =
             ParseJson<LiveryPricesStruct>(Ask(Records::PreLoadUserFromBmb("ANDROID", "phone", "", "")).LiveryPrices);
-        if (prices._liveryDiscounts.entries.empty()) continue;
+        if (prices._liveryDiscounts.empty()) continue;
         ++days;
-        const PriceData& price = prices._liveryDiscounts.entries.front().second;
+        const PriceData& price = prices._liveryDiscounts.begin()->second;
         EXPECT_EQ(std::tuple(price.OriginalPrice, price.Discount, price.Price), std::tuple(80, 0.3f, 56));
     }
     EXPECT_EQ(days, 1);

@@ -48,18 +48,18 @@ Task<> DatabaseService::Init() {
 }
 
 void DatabaseService::BuildItemDataBase(const std::vector<AllItemsContent>& cards) {
-    dataBaseItems.clear();
+    m_items.clear();
     m_placeById.clear();
     m_bundles->Bundles.clear();
     for (const AllItemsContent& content : cards) {
         auto card = std::make_shared<const DatabaseItem>(ReadCard(content));
         AddToBundles(*card);
-        m_placeById.emplace(card->id, dataBaseItems.size());
-        dataBaseItems.push_back(std::move(card));
+        m_placeById.emplace(card->id, m_items.size());
+        m_items.push_back(std::move(card));
     }
     m_bundles->FinishedLoading = true;
     Log::Information(Format("[Database Service] Bundles finished Loading ({0} items loaded | {1} bundles loaded)",
-                            dataBaseItems.size(), m_bundles->Bundles.size()));
+                            m_items.size(), m_bundles->Bundles.size()));
 }
 
 void DatabaseService::AddToBundles(const DatabaseItem& card) {
@@ -91,7 +91,7 @@ int32_t DatabaseService::GetFakeCategory(const std::vector<std::string>& bundleI
 
 std::shared_ptr<const DatabaseItem> DatabaseService::GetItemFromInternalDB(int32_t id) const {
     const auto found = m_placeById.find(id);
-    return found == m_placeById.end() ? nullptr : dataBaseItems[found->second];
+    return found == m_placeById.end() ? nullptr : m_items[found->second];
 }
 
 std::shared_ptr<Item> DatabaseService::BuildNewItem(std::shared_ptr<const DatabaseItem> card) const {
@@ -115,7 +115,7 @@ std::shared_ptr<Item> DatabaseService::GetNewItemFromDB(int32_t id, int32_t leve
 
 ItemList DatabaseService::GetAllItems(const Condition& condition) const {
     ItemList items;
-    for (const auto& card : dataBaseItems) {
+    for (const auto& card : m_items) {
         if (!condition || condition(*card)) items.push_back(BuildNewItem(card));
     }
     return items;
@@ -157,7 +157,7 @@ std::shared_ptr<Item> DatabaseService::ConvertFromSavedItem(const ItemStruct& sa
     card->IsUsable = savedItem.IsUsed || card->ItemType() == InventoryItem::CAR;
     card->AcquisitionTime = ParseDate(savedItem.AcquisitionDate).value_or(DateTime{});
     if (checkExtraLevels && card->MaxLevel < card->Level) {
-        if (oncePerItem.insert(card->Id()).second) Refund(*card);
+        if (m_oncePerItem.insert(card->Id()).second) Refund(*card);
         card->Level = card->MaxLevel;
     }
     card->CardThreshold = m_levels->CalculateCardThreshold(*card);

@@ -62,9 +62,9 @@ private:
 
     std::shared_ptr<ItemLevelingService> m_levels;
     std::shared_ptr<BundleService> m_bundles;
-    std::vector<std::shared_ptr<const DatabaseItem>> dataBaseItems;
+    std::vector<std::shared_ptr<const DatabaseItem>> m_items;
     std::unordered_map<int32_t, size_t> m_placeById;
-    std::unordered_set<int32_t> oncePerItem;
+    std::unordered_set<int32_t> m_oncePerItem;
 };
 
 } // namespace torvane

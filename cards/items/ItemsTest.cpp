@@ -178,11 +178,8 @@ TEST_F(Cards, AreListedInTheOrderThatWasAskedFor) {
 
 TEST_F(Cards, LiveriesHaveOnePriceEach) {
     const DateTime now = *ParseDate("2026-12-22");
-    // The order is that of the text.
-    const auto discounts = ParseJson<LiveryDiscounts>(R"({
-        "100801": {"OriginalPrice": 200, "Discount": 0.25, "Price": 150}, "100101": {"Price": 1}, "777701": {"Price": 1}})");
     const LiveryPrices prices({._liveryPricesByCategory = {100, 200, 300, 400, 500},
-                               ._liveryDiscounts = discounts,
+                               ._liveryDiscounts = {{100801, {200, 0.25f, 150, ""}}},
                                ._storeExclusiveLiveries = {{101403, {now, now + std::chrono::hours{1}, {"all"}}},
                                                            {101404, {now, now + std::chrono::hours{1}, {"Other"}}}}});
     EXPECT_EQ(prices.GetPriceDataOf(100801, catalogue).Price, 150);

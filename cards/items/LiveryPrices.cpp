@@ -3,7 +3,6 @@
 #include "cards/items/DatabaseService.h"
 #include "core/content/RacingContent.h"
 #include "core/kinds/LiveryId.h"
-#include "engine/base/FindIn.h"
 #include "engine/base/Format.h"
 #include "engine/base/LetterCase.h"
 
@@ -17,9 +16,8 @@ const std::map<int32_t, std::string> kStoreProducts{{101504, "com.vxm.torvane.li
 
 PriceData LiveryPrices::GetPriceDataOf(int32_t liveryId, const DatabaseService& catalogue) const {
     const auto card = catalogue.GetItemFromInternalDB(CarOfLivery(liveryId));
-    const auto& discounts = m_prices._liveryDiscounts.entries;
-    const auto* discount = FindIn(discounts, liveryId, &std::pair<int32_t, PriceData>::first);
-    if (discount && card) return discount->second;
+    const auto discount = m_prices._liveryDiscounts.find(liveryId);
+    if (discount != m_prices._liveryDiscounts.end() && card) return discount->second;
     if (const auto product = kStoreProducts.find(liveryId); product != kStoreProducts.end()) {
         return PriceData{.IapId = product->second};
     }

@@ -30,8 +30,8 @@ void AbstractItemController::OnCreated() {
 }
 
 bool AbstractItemController::IsClosed() const {
-    return System<CardRequestState>().SelectingCardProcess && item &&
-           !System<UserService>().Inventory.HasItem(item->Id());
+    return System<CardRequestState>().SelectingCardProcess && m_item &&
+           !System<UserService>().Inventory.HasItem(m_item->Id());
 }
 
 void AbstractItemController::ClickCard() {
@@ -44,26 +44,26 @@ void AbstractItemController::ClickCard() {
 }
 
 void AbstractItemController::OpenBigCard() {
-    if (!item || IsClosed()) return;
+    if (!m_item || IsClosed()) return;
     MarkAsSeen();
-    EventService::Raise(OnBigCardWanted{.item = item, .tile = this});
+    EventService::Raise(OnBigCardWanted{.item = m_item, .tile = this});
 }
 
 void AbstractItemController::MarkAsSeen() {
     Settings& settings = System<Settings>();
-    if (!item || (!item->IsNew && settings.GetInt(SeenKey(*item)) != kNew)) return;
-    item->IsNew = false;
-    settings.SetInt(SeenKey(*item), kSeen);
+    if (!m_item || (!m_item->IsNew && settings.GetInt(SeenKey(*m_item)) != kNew)) return;
+    m_item->IsNew = false;
+    settings.SetInt(SeenKey(*m_item), kSeen);
     settings.Save();
     UpdateNewMark();
 }
 
 void AbstractItemController::UpdateNewMark() {
-    if (newImage) newImage->SetActive(System<Settings>().GetInt(SeenKey(*item)) == kNew);
+    if (newImage) newImage->SetActive(System<Settings>().GetInt(SeenKey(*m_item)) == kNew);
 }
 
 void AbstractItemController::UpdateCardUse() {
-    if (itemUsedImage) itemUsedImage->SetActive(item->IsUsed && !isSlotItem);
+    if (itemUsedImage) itemUsedImage->SetActive(m_item->IsUsed && !isSlotItem);
 }
 
 void AbstractItemController::ShowRecentlyEquipped() {
@@ -80,19 +80,19 @@ void AbstractItemController::ToggleHighlight(bool on) {
 }
 
 void AbstractItemController::Handle(const OnCardAdded& news) {
-    if (item && item->Id() == news.item->Id()) UpdateInformation();
+    if (m_item && m_item->Id() == news.item->Id()) UpdateInformation();
 }
 
 // The level changes under the show of the upgrade.
 void AbstractItemController::Handle(const OnCardUpgraded& news) {
-    if (!item || item->Id() != news.item->Id()) return;
+    if (!m_item || m_item->Id() != news.item->Id()) return;
     CallLater("upgraded", 0.5, [this] {
-        if (item) UpdateInformation();
+        if (m_item) UpdateInformation();
     });
 }
 
 void AbstractItemController::Handle(const OnItemStateChanged& news) {
-    if (item && item == news.item) UpdateCardUse();
+    if (m_item && m_item == news.item) UpdateCardUse();
 }
 
 } // namespace torvane

@@ -9,8 +9,8 @@ namespace torvane {
 // player's own where he has it; a copy only shows what he could have.
 class AbstractItemController : public Component {
 public:
-    const std::shared_ptr<Item>& GetItem() const { return item; }
-    bool HasItem() const { return item != nullptr; }
+    const std::shared_ptr<Item>& GetItem() const { return m_item; }
+    bool HasItem() const { return m_item != nullptr; }
     // Not so in a slot without a card, whose item only tells what would fit.
     virtual bool ShowsCard() const { return HasItem(); }
     virtual bool GetIsEmptySlot() const { return false; }
@@ -49,7 +49,7 @@ protected:
     // Whether the player has looked at it since it came.
     void UpdateNewMark();
 
-    std::shared_ptr<Item> item;
+    std::shared_ptr<Item> m_item;
 
 private:
     // The player chooses a card of his own just now.

@@ -13,33 +13,33 @@ COMPONENT(BigCard, "Rectangle")
 
 void BigCard::SetItem(std::shared_ptr<Item> shown) {
     const auto owned = System<UserService>().Inventory.GetItemById(shown->Id());
-    item = owned ? owned : std::move(shown);
-    face->Show(*item);
+    m_item = owned ? owned : std::move(shown);
+    face->Show(*m_item);
     if (light) {
         const float alpha = light->color.a;
-        light->color = CardLook::ColorOf(*item);
+        light->color = CardLook::ColorOf(*m_item);
         light->color.a = alpha;
     }
     UpdateItemInfo();
 }
 
 void BigCard::UpdateItemInfo() {
-    const bool isOwned = System<UserService>().Inventory.HasItem(item->Id());
-    const bool isCar = item->ItemType() == InventoryItem::CAR || item->ItemType() == InventoryItem::JOKER;
+    const bool isOwned = System<UserService>().Inventory.HasItem(m_item->Id());
+    const bool isCar = m_item->ItemType() == InventoryItem::CAR || m_item->ItemType() == InventoryItem::JOKER;
     baseParent->SetActive(!isCar);
     blueprintParent->SetActive(isCar);
     if (isCar) {
-        carName->SetKey("ItemType." + item->Name());
-        category->SetKey("CarCategory." + std::to_string(item->GTcategory()));
-        face->ShowBuilt(*item, static_cast<float>(item->Count()), item->CardThreshold);
+        carName->SetKey("ItemType." + m_item->Name());
+        category->SetKey("CarCategory." + std::to_string(m_item->GTcategory()));
+        face->ShowBuilt(*m_item, static_cast<float>(m_item->Count()), m_item->CardThreshold);
     } else {
-        itemType->SetKey("ItemSubCat." + std::string(EnumName(item->ItemSubCategory())));
-        itemName->SetKey("ItemType." + item->Name());
-        cardLevel->SetText(isOwned ? std::to_string(GetFakeLevel(*item)) : "-");
+        itemType->SetKey("ItemSubCat." + std::string(EnumName(m_item->ItemSubCategory())));
+        itemName->SetKey("ItemType." + m_item->Name());
+        cardLevel->SetText(isOwned ? std::to_string(GetFakeLevel(*m_item)) : "-");
     }
-    stats->Show(*item, isOwned && !isCar && item->IsUpgradable());
+    stats->Show(*m_item, isOwned && !isCar && m_item->IsUpgradable());
     progress->Object().SetActive(true);
-    isOwned ? progress->Show(*item) : progress->ShowNotOwned(*item);
+    isOwned ? progress->Show(*m_item) : progress->ShowNotOwned(*m_item);
 }
 
 void BigCard::AnimateProgressBar(int32_t startValue, int32_t endValue, int32_t threshold, float seconds) {
@@ -47,7 +47,7 @@ void BigCard::AnimateProgressBar(int32_t startValue, int32_t endValue, int32_t t
     Tween(*this, seconds, [=, this](float way) {
         const float count = static_cast<float>(startValue) + static_cast<float>(endValue - startValue) * way;
         progress->ShowCount(static_cast<int32_t>(count), threshold);
-        face->ShowBuilt(*item, count, threshold);
+        face->ShowBuilt(*m_item, count, threshold);
     });
 }
 

@@ -10,7 +10,7 @@ class BigCard : public Component {
 public:
     // The player's own card takes the place of a copy.
     void SetItem(std::shared_ptr<Item> shown);
-    const std::shared_ptr<Item>& GetItem() const { return item; }
+    const std::shared_ptr<Item>& GetItem() const { return m_item; }
     void UpdateItemInfo();
 
     // Lets copies come or go.
@@ -32,7 +32,7 @@ public:
     MEMBERS(face, light, baseParent, blueprintParent, itemType, itemName, cardLevel, carName, category, stats, progress)
 
 private:
-    std::shared_ptr<Item> item;
+    std::shared_ptr<Item> m_item;
 };
 
 } // namespace torvane

@@ -38,55 +38,55 @@ void ItemController::ShowLook(Look look) {
 }
 
 void ItemController::ShowSlot(Look look, std::shared_ptr<Item> expecteditem) {
-    item = std::move(expecteditem);
+    m_item = std::move(expecteditem);
     StopRoutines("feedback");
     ShowLook(look);
 }
 
 void ItemController::SetItem(std::shared_ptr<Item> shown, bool openFromInventory) {
-    item = std::move(shown);
+    m_item = std::move(shown);
     StopRoutines("feedback");
     ShowLook(Look::Card);
     HideCount();
     ShowName();
-    face->Show(*item);
+    face->Show(*m_item);
     UpdateInformation(openFromInventory);
 }
 
 void ItemController::ShowName() {
-    const bool isCar = item->ItemType() == InventoryItem::CAR || item->ItemType() == InventoryItem::JOKER;
+    const bool isCar = m_item->ItemType() == InventoryItem::CAR || m_item->ItemType() == InventoryItem::JOKER;
     Show(baseParent, !isCar);
     Show(blueprintParent, isCar);
     Show(categoryParent, isCar);
     if (isCar) {
-        if (carName) carName->SetKey("ItemType." + item->Name());
-        if (category) category->SetKey("CarCategory." + std::to_string(item->GTcategory()));
+        if (carName) carName->SetKey("ItemType." + m_item->Name());
+        if (category) category->SetKey("CarCategory." + std::to_string(m_item->GTcategory()));
     } else if (cardName) {
-        cardName->SetKey("ItemSubCat." + std::string(EnumName(item->ItemSubCategory())));
+        cardName->SetKey("ItemSubCat." + std::string(EnumName(m_item->ItemSubCategory())));
     }
 }
 
 void ItemController::UpdateInformation(bool openFromInventory) {
     if (m_look != Look::Card) return;
-    const bool isOwned = System<UserService>().Inventory.HasItem(item->Id());
-    const bool isCar = item->ItemType() == InventoryItem::CAR;
-    const bool isJoker = item->ItemType() == InventoryItem::JOKER;
-    if (cardLevel) cardLevel->SetText(isCar || isJoker ? "" : isOwned ? std::to_string(GetFakeLevel(*item)) : "-");
+    const bool isOwned = System<UserService>().Inventory.HasItem(m_item->Id());
+    const bool isCar = m_item->ItemType() == InventoryItem::CAR;
+    const bool isJoker = m_item->ItemType() == InventoryItem::JOKER;
+    if (cardLevel) cardLevel->SetText(isCar || isJoker ? "" : isOwned ? std::to_string(GetFakeLevel(*m_item)) : "-");
     UpdateNewMark();
     UpdateCardUse();
-    if (progress) isOwned ? progress->Show(*item) : progress->ShowNotOwned(*item);
+    if (progress) isOwned ? progress->Show(*m_item) : progress->ShowNotOwned(*m_item);
     ShowProgress(!isJoker);
-    face->ShowBuilt(*item, static_cast<float>(item->Count()), item->CardThreshold);
+    face->ShowBuilt(*m_item, static_cast<float>(m_item->Count()), m_item->CardThreshold);
     const bool isDark = !isOwned && !isCar && openFromInventory;
     Show(notOwnedFilter, isDark);
     Show(shadow, !isDark);
     if (!stats) return;
     stats->Object().SetActive(!isCar && !isJoker);
-    if (!isCar && !isJoker) stats->Show(*item);
+    if (!isCar && !isJoker) stats->Show(*m_item);
 }
 
 void ItemController::ToggleReplaceable(std::function<void(Item&)> callBack) {
-    SlotCallBack = std::move(callBack);
+    m_slotCallBack = std::move(callBack);
     if (m_look != Look::Waiting) m_lookBefore = m_look;
     ShowLook(Look::Waiting);
     StopRoutines("feedback");
@@ -111,14 +111,14 @@ void ItemController::Handle(const OnCardPlacementDone& news) {
     if (m_look != Look::Waiting) return;
     StopRoutines("feedback");
     ShowLook(m_lookBefore);
-    const auto callback = std::exchange(SlotCallBack, nullptr);
+    const auto callback = std::exchange(m_slotCallBack, nullptr);
     if (callback && news.item && news.slot == SlotID) callback(*news.item);
 }
 
 void ItemController::SetCount(int32_t count) {
     Show(countParent, true);
     if (!cardRewardCount) return;
-    cardRewardCount->color = CardLook::ColorOf(*item);
+    cardRewardCount->color = CardLook::ColorOf(*m_item);
     cardRewardCount->SetText(std::to_string(count) + "<sprite name=\"CARDCOUNT\">");
 }
 

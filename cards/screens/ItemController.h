@@ -71,7 +71,7 @@ private:
     Look m_look = Look::Card;
     // What it showed before it began to wait.
     Look m_lookBefore = Look::Card;
-    std::function<void(Item&)> SlotCallBack;
+    std::function<void(Item&)> m_slotCallBack;
 };
 
 } // namespace torvane

@@ -11,9 +11,9 @@ namespace torvane {
 COMPONENT(ItemRewardController, "Rectangle")
 
 void ItemRewardController::SetItem(std::shared_ptr<Item> shown) {
-    item = std::move(shown);
-    const bool isCar = item->ItemType() == InventoryItem::CAR;
-    face->Show(*item);
+    m_item = std::move(shown);
+    const bool isCar = m_item->ItemType() == InventoryItem::CAR;
+    face->Show(*m_item);
     baseParent->SetActive(!isCar && !IsJoker());
     blueprintParent->SetActive(isCar || IsJoker());
     stats->Object().SetActive(!isCar && !IsJoker());
@@ -21,26 +21,26 @@ void ItemRewardController::SetItem(std::shared_ptr<Item> shown) {
     newLabel->SetActive(false);
     equippedLabel->SetActive(false);
     if (isCar || IsJoker()) {
-        carName->SetKey("ItemType." + item->Name());
-        category->SetKey("CarCategory." + std::to_string(item->GTcategory()));
-        ShowBuilt(item->Count());
+        carName->SetKey("ItemType." + m_item->Name());
+        category->SetKey("CarCategory." + std::to_string(m_item->GTcategory()));
+        ShowBuilt(m_item->Count());
         return;
     }
-    cardType->SetKey("ItemSubCat." + std::string(EnumName(item->ItemSubCategory())));
-    cardName->SetKey("ItemType." + item->Name());
-    cardLevel->SetText(std::to_string(GetFakeLevel(*item)));
-    stats->Show(*item);
+    cardType->SetKey("ItemSubCat." + std::string(EnumName(m_item->ItemSubCategory())));
+    cardName->SetKey("ItemType." + m_item->Name());
+    cardLevel->SetText(std::to_string(GetFakeLevel(*m_item)));
+    stats->Show(*m_item);
 }
 
 void ItemRewardController::SetCount(int32_t count) {
-    CardValue = count;
+    m_cardValue = count;
     countParent->SetActive(false);
-    ShowBuilt(item->Count() - count);
+    ShowBuilt(m_item->Count() - count);
 }
 
 void ItemRewardController::ShowBuilt(int32_t blueprints) {
-    face->ShowBuilt(*item, static_cast<float>(blueprints), item->CardThreshold);
-    if (item->ItemType() == InventoryItem::CAR) progress->ShowOnTheWay(*item, blueprints);
+    face->ShowBuilt(*m_item, static_cast<float>(blueprints), m_item->CardThreshold);
+    if (m_item->ItemType() == InventoryItem::CAR) progress->ShowOnTheWay(*m_item, blueprints);
 }
 
 void ItemRewardController::CountUp() { StartRoutine(Count()); }
@@ -49,7 +49,7 @@ Routine ItemRewardController::Count() {
     constexpr int32_t kFew = 7;
     constexpr float kFewSeconds = 0.5f;
     constexpr float kVolume = 0.01f;
-    const float seconds = CardValue <= kFew ? kFewSeconds : countAnimTime;
+    const float seconds = m_cardValue <= kFew ? kFewSeconds : countAnimTime;
     m_isCounting = true;
     ShowCount(0);
     countParent->SetActive(true);
@@ -57,29 +57,29 @@ Routine ItemRewardController::Count() {
     ScaleTo(*countParent, {1, 1, 1}, 0.2f).SetEase(Ease::OutBack);
     int32_t shown = 0;
     for (float time = 0; time < seconds; time += static_cast<float>(World::Current().clock.FrameTime())) {
-        const auto count = static_cast<int32_t>(std::nearbyint(time / seconds * static_cast<float>(CardValue)));
+        const auto count = static_cast<int32_t>(std::nearbyint(time / seconds * static_cast<float>(m_cardValue)));
         if (count > shown) {
             ShowCount(shown = count);
             System<SoundManager>().PlaySound("Cash", kVolume);
         }
         co_await NextFrame();
     }
-    if (CardValue > 1) PunchScale(*countParent, {0.5f, 0.5f, 0}, 0.5f, 2);
+    if (m_cardValue > 1) PunchScale(*countParent, {0.5f, 0.5f, 0}, 0.5f, 2);
     FinishCount();
 }
 
 void ItemRewardController::ShowCount(int32_t count) {
     cardCount->SetText("+" + std::to_string(count));
-    ShowBuilt(item->Count() - CardValue + count);
+    ShowBuilt(m_item->Count() - m_cardValue + count);
 }
 
 void ItemRewardController::FinishCount() {
     m_isCounting = false;
-    ShowCount(CardValue);
-    if (item->ItemType() == InventoryItem::CAR) progress->Show(*item);
+    ShowCount(m_cardValue);
+    if (m_item->ItemType() == InventoryItem::CAR) progress->Show(*m_item);
     countParent->SetActive(true);
     newLabel->SetActive(IsNewlyUnlocked);
-    equippedLabel->SetActive(!IsNewlyUnlocked && item->IsUsed && item->ItemType() != InventoryItem::CAR);
+    equippedLabel->SetActive(!IsNewlyUnlocked && m_item->IsUsed && m_item->ItemType() != InventoryItem::CAR);
 }
 
 // Whoever doesn't wait for the count finds it done.
@@ -91,7 +91,7 @@ void ItemRewardController::ShowProgressBarForItem() {
     if (IsJoker()) return;
     stats->Object().SetActive(false);
     progress->Object().SetActive(true);
-    progress->Show(*item);
+    progress->Show(*m_item);
 }
 
 } // namespace torvane

@@ -9,7 +9,7 @@ namespace torvane {
 class ItemRewardController : public Component {
 public:
     void SetItem(std::shared_ptr<Item> shown);
-    const std::shared_ptr<Item>& GetItem() const { return item; }
+    const std::shared_ptr<Item>& GetItem() const { return m_item; }
     // The player didn't have it before.
     bool IsNewlyUnlocked = false;
 
@@ -41,15 +41,15 @@ public:
             countParent, cardCount, newLabel, equippedLabel, countAnimTime)
 
 private:
-    bool IsJoker() const { return item->ItemType() == InventoryItem::JOKER; }
+    bool IsJoker() const { return m_item->ItemType() == InventoryItem::JOKER; }
     Routine Count();
     void ShowCount(int32_t count);
     void FinishCount();
     // A car grows with its blueprints, and its bar with it.
     void ShowBuilt(int32_t blueprints);
 
-    std::shared_ptr<Item> item;
-    int32_t CardValue = 0;
+    std::shared_ptr<Item> m_item;
+    int32_t m_cardValue = 0;
     bool m_isCounting = false;
 };
 

@@ -11,23 +11,23 @@ namespace torvane {
 COMPONENT(ProgressionItemController, "Rectangle", "CanvasGroup")
 
 void ProgressionItemController::SetItem(std::shared_ptr<Item> shown, bool interactable) {
-    item = std::move(shown);
+    m_item = std::move(shown);
     m_isInteractable = interactable;
-    if (!item) return;
-    face->Show(*item);
+    if (!m_item) return;
+    face->Show(*m_item);
     if (!title) return;
-    title->Object().SetActive(item->ItemType() != InventoryItem::CAR);
-    if (item->ItemType() == InventoryItem::JOKER) {
-        title->SetText(LocalizationHelpers::GetGRCategoryText(item->GTcategory()));
+    title->Object().SetActive(m_item->ItemType() != InventoryItem::CAR);
+    if (m_item->ItemType() == InventoryItem::JOKER) {
+        title->SetText(LocalizationHelpers::GetGRCategoryText(m_item->GTcategory()));
     } else {
-        title->SetKey("ItemSubCat." + std::string(EnumName(item->ItemSubCategory())));
+        title->SetKey("ItemSubCat." + std::string(EnumName(m_item->ItemSubCategory())));
     }
 }
 
 void ProgressionItemController::OpenBigCard() {
-    if (!m_isInteractable || !item) return;
+    if (!m_isInteractable || !m_item) return;
     const Canvas* around = Object().GetAbove<Canvas>();
-    EventService::Raise(OnBigCardWanted{.item = item, .order = around ? around->ShownOrder() : 0});
+    EventService::Raise(OnBigCardWanted{.item = m_item, .order = around ? around->ShownOrder() : 0});
 }
 
 bool ProgressionItemController::OnPointerClick(const PointerEvent&) {

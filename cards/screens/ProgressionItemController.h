@@ -24,7 +24,7 @@ public:
     MEMBERS(face, title)
 
 private:
-    std::shared_ptr<Item> item;
+    std::shared_ptr<Item> m_item;
     bool m_isInteractable = false;
 };
 

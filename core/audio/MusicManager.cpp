@@ -21,11 +21,11 @@ void MusicManager::PlaySoundGeneric(const std::string& name, bool loop, float vo
 
 void MusicManager::PlaySoundLoop(const std::string& name, float volume) {
     PlaySoundGeneric(name, true, volume);
-    playedMusic = name;
+    m_playedMusic = name;
 }
 
 void MusicManager::StopMusic() {
-    playedMusic.clear();
+    m_playedMusic.clear();
     m_audioSource->Stop();
 }
 

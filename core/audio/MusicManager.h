@@ -9,7 +9,7 @@ namespace torvane {
 class MusicManager : public GameSystem {
 public:
     void PlaySound(const std::string& name, float volume) { PlaySoundGeneric(name, false, volume); }
-    // Repeats the track, and remembers it in `playedMusic`.
+    // Repeats the track, and remembers it.
     void PlaySoundLoop(const std::string& name, float volume);
     void PlaySoundGeneric(const std::string& name, bool loop, float volume);
     // Of what plays now.
@@ -23,14 +23,14 @@ public:
     // The next use of a name reads its file again.
     void UnloadSoundbank();
 
-    const std::string& PlayedMusic() const { return playedMusic; }
+    const std::string& PlayedMusic() const { return m_playedMusic; }
     float BaseVolume = 1;
 
     void OnCreated() override;
 
 private:
     Ref<SoundSource> m_audioSource;
-    std::string playedMusic;
+    std::string m_playedMusic;
 };
 
 } // namespace torvane

@@ -15,22 +15,22 @@ COMPONENT(IdleManager)
 void IdleManager::OnFocus(bool hasFocus) {
     const DateTime now = World::Current().clock.UtcNow();
     if (!hasFocus) {
-        _quitTime = now;
+        m_quitTime = now;
         Log::Information(Format("[IdleManager] Application lost focus at: {0}", now));
         return;
     }
     Log::Information(Format("[IdleManager] Application regained focus at: {0}", now));
-    if (Enabled && _quitTime) {
-        const double seconds = ToSeconds(now - *_quitTime);
+    if (Enabled && m_quitTime) {
+        const double seconds = ToSeconds(now - *m_quitTime);
         Log::Information(Format("[IdleManager] TotalSeconds: {0:F02}", seconds));
-        if (seconds >= (_resetDisabled ? IdleTimeWhenResetDisabled : IdleTimeBeforeReset)) {
+        if (seconds >= (m_isResetDisabled ? IdleTimeWhenResetDisabled : IdleTimeBeforeReset)) {
             CheckRestartApp();
         } else {
             Log::Information("[IdleManager] No Restart");
         }
     }
-    _resetDisabled = false;
-    _quitTime.reset();
+    m_isResetDisabled = false;
+    m_quitTime.reset();
 }
 
 void IdleManager::OnFrame() {

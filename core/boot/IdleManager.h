@@ -13,8 +13,8 @@ public:
     static constexpr double IdleTimeWhenResetDisabled = 1800;
 
     // The next return may take half an hour: the player is sent to an advert, a sign-in page or a mail.
-    void DisableNextReset() { _resetDisabled = true; }
-    void EnableNextReset() { _resetDisabled = false; }
+    void DisableNextReset() { m_isResetDisabled = true; }
+    void EnableNextReset() { m_isResetDisabled = false; }
     // Restarts unless that is switched off.
     void CheckRestartApp();
     // Restarts in any case. A running load ends first, and what it has brought is saved like all else.
@@ -35,8 +35,8 @@ public:
 private:
     void RestartNow();
 
-    std::optional<DateTime> _quitTime;
-    bool _resetDisabled = false;
+    std::optional<DateTime> m_quitTime;
+    bool m_isResetDisabled = false;
     bool m_isRestarting = false;
 };
 

@@ -27,22 +27,22 @@ private:
 } // namespace
 
 void ChangeScene::NextScene(const std::string& sceneName, LoadMode mode) {
-    if (isLoading) return;
-    loadedScenes = 0;
-    startLoadTime = World::Current().clock.UnscaledTime();
+    if (m_isLoading) return;
+    m_loadedScenes = 0;
+    m_loadStart = World::Current().clock.UnscaledTime();
     StartRoutine(LoadSingle(sceneName, mode));
 }
 
 void ChangeScene::NextScene(const std::string& sceneName, Image& loadBar) {
-    if (isLoading) return;
-    loadedScenes = 0;
-    startLoadTime = World::Current().clock.UnscaledTime();
+    if (m_isLoading) return;
+    m_loadedScenes = 0;
+    m_loadStart = World::Current().clock.UnscaledTime();
     StartRoutine(LoadRace(sceneName, loadBar));
 }
 
 void ChangeScene::NextScene(std::vector<std::string> sceneNames, bool showTransition) {
-    if (isLoading) return;
-    loadedScenes = 0;
+    if (m_isLoading) return;
+    m_loadedScenes = 0;
     StartRoutine(LoadSeveral(std::move(sceneNames), showTransition));
 }
 
@@ -54,8 +54,8 @@ void ChangeScene::ReturnHome() {
 void ChangeScene::ForceLoad(const std::string& sceneName) { StartRoutine(LoadSingle(sceneName, LoadMode::Single)); }
 
 void ChangeScene::RequestAbortLoad(std::function<void()> callback) {
-    abortLoad = true;
-    abortedLoadCallback = std::move(callback);
+    m_isAborted = true;
+    m_loadAborted = std::move(callback);
 }
 
 void ChangeScene::UnloadScene(const std::string& sceneName) {
@@ -78,7 +78,7 @@ void ChangeScene::UnloadAllScenesExcept(std::string_view sceneName) {
 
 float ChangeScene::Progress(size_t sceneCount) const {
     if (sceneCount == 0) return 0;
-    return (currentOp.Progress() + static_cast<float>(loadedScenes)) / static_cast<float>(sceneCount);
+    return (m_currentOp.Progress() + static_cast<float>(m_loadedScenes)) / static_cast<float>(sceneCount);
 }
 
 void ChangeScene::ReleaseAssets() {
@@ -89,14 +89,14 @@ void ChangeScene::ReleaseAssets() {
 
 // Whoever asked for the load to be cut short waits for its end, whichever kind it was.
 void ChangeScene::EndLoad() {
-    isLoading = false;
+    m_isLoading = false;
     EventService::Raise(OnSceneLoaded{});
-    if (!std::exchange(abortLoad, false)) return;
-    if (const auto callback = std::exchange(abortedLoadCallback, nullptr)) callback();
+    if (!std::exchange(m_isAborted, false)) return;
+    if (const auto callback = std::exchange(m_loadAborted, nullptr)) callback();
 }
 
 Routine ChangeScene::LoadSingle(std::string sceneName, LoadMode mode) {
-    isLoading = true;
+    m_isLoading = true;
     Log::Information("[ChangeScene] LoadNextScene - Start loading " + sceneName);
     const Stopwatch stopwatch;
     const auto note = [&](const char* step) {
@@ -104,8 +104,8 @@ Routine ChangeScene::LoadSingle(std::string sceneName, LoadMode mode) {
     };
     ReleaseAssets();
     note("released unused assets");
-    currentOp = World::Current().scenes.Load(sceneName, mode);
-    co_await currentOp;
+    m_currentOp = World::Current().scenes.Load(sceneName, mode);
+    co_await m_currentOp;
     note("loaded");
     System<Resources>().ReleaseUnused();
     note("released again");
@@ -114,31 +114,31 @@ Routine ChangeScene::LoadSingle(std::string sceneName, LoadMode mode) {
 }
 
 Routine ChangeScene::ShowProgress(Ref<Image> loadBar) {
-    while (!currentOp.IsDone()) {
-        if (loadBar) loadBar->fillAmount = currentOp.Progress();
+    while (!m_currentOp.IsDone()) {
+        if (loadBar) loadBar->fillAmount = m_currentOp.Progress();
         co_await NextFrame();
     }
 }
 
 Routine ChangeScene::LoadRace(std::string sceneName, Ref<Image> loadBar) {
-    isLoading = true;
+    m_isLoading = true;
     Log::Information("[ChangeScene] LoadNextScene - Start loading " + sceneName);
     ReleaseAssets();
     const Stopwatch stopwatch;
-    currentOp = World::Current().scenes.Load(sceneName, LoadMode::Single);
+    m_currentOp = World::Current().scenes.Load(sceneName, LoadMode::Single);
     co_await ShowProgress(loadBar);
     Log::Information(Format("[ChangeScene] Loaded {0} in {1} ms", sceneName, stopwatch.Milliseconds()));
     if (System<PlayerStatus>().IsMainTutorialDone()) {
-        currentOp = World::Current().scenes.Load("RaceResults", LoadMode::Additive);
+        m_currentOp = World::Current().scenes.Load("RaceResults", LoadMode::Additive);
         co_await ShowProgress(loadBar);
     }
     System<Resources>().ReleaseUnused();
-    raceLoaded(World::Current().clock.UnscaledTime() - startLoadTime);
+    raceLoaded(World::Current().clock.UnscaledTime() - m_loadStart);
     EndLoad();
 }
 
 Routine ChangeScene::LoadSeveral(std::vector<std::string> sceneNames, bool showTransition) {
-    isLoading = true;
+    m_isLoading = true;
     std::string names;
     for (const std::string& name : sceneNames) names += (names.empty() ? "" : "/") + name;
     Log::Information("[ChangeScene] LoadNextScene - Start loading scenes " + names);
@@ -151,18 +151,18 @@ Routine ChangeScene::LoadSeveral(std::vector<std::string> sceneNames, bool showT
     Scenes& scenes = World::Current().scenes;
     for (const std::string& name : sceneNames) {
         // The first one replaces a race; the start-up scenes stay until the headquarters are there.
-        const bool isBeside = loadedScenes > 0 || scenes.IsLoaded("Boot") || scenes.IsLoaded("Welcome_View");
+        const bool isBeside = m_loadedScenes > 0 || scenes.IsLoaded("Boot") || scenes.IsLoaded("Welcome_View");
         const Stopwatch stopwatch;
-        currentOp = scenes.Load(name, isBeside ? LoadMode::Additive : LoadMode::Single);
-        co_await currentOp;
+        m_currentOp = scenes.Load(name, isBeside ? LoadMode::Additive : LoadMode::Single);
+        co_await m_currentOp;
         Log::Information(Format("[ChangeScene] Loaded {0} in {1} ms", name, stopwatch.Milliseconds()));
-        ++loadedScenes;
-        if (abortLoad) break;
+        ++m_loadedScenes;
+        if (m_isAborted) break;
     }
     if (!sceneNames.empty()) {
         if (scenes.IsLoaded("Welcome_View")) {
-            currentOp = scenes.Unload("Welcome_View");
-            co_await currentOp;
+            m_currentOp = scenes.Unload("Welcome_View");
+            co_await m_currentOp;
         }
         System<Resources>().ReleaseUnused();
         EventService::Raise(OnSceneLoadedEvent{});

@@ -26,7 +26,7 @@ public:
     void UnloadScene(const std::string& sceneName);
     void UnloadAllScenesExcept(std::string_view sceneName);
 
-    bool IsLoading() const { return isLoading; }
+    bool IsLoading() const { return m_isLoading; }
     // Of all scenes of the current load, from 0 to 1.
     float Progress(size_t sceneCount) const;
 
@@ -42,12 +42,12 @@ private:
     void EndLoad();
     void ReleaseAssets();
 
-    SceneOperation currentOp;
-    std::function<void()> abortedLoadCallback;
-    int loadedScenes = 0;
-    double startLoadTime = 0;
-    bool isLoading = false;
-    bool abortLoad = false;
+    SceneOperation m_currentOp;
+    std::function<void()> m_loadAborted;
+    int m_loadedScenes = 0;
+    double m_loadStart = 0;
+    bool m_isLoading = false;
+    bool m_isAborted = false;
 };
 
 } // namespace torvane

@@ -23,7 +23,7 @@ void FaderManager::BlockTouches(bool blocks) {
 
 void FaderManager::ShowLoading() {
     constexpr float kDimmed = 0.66f;
-    const bool isWaiting = !loadingIds.empty();
+    const bool isWaiting = !m_loadingIds.empty();
     Show(isWaiting ? kDimmed : 0, isWaiting);
     loading->SetActive(isWaiting);
 }
@@ -31,8 +31,8 @@ void FaderManager::ShowLoading() {
 void FaderManager::SetLoadingActive(bool active, const std::string& id) {
     if (verbose) Log::Information(Format("[FaderManager] SetLoadingActive {0} | id {1}", active, id));
     if (active) {
-        loadingIds.insert(id);
-    } else if (loadingIds.erase(id) == 0) {
+        m_loadingIds.insert(id);
+    } else if (m_loadingIds.erase(id) == 0) {
         if (verbose) Log::Information("[FaderManager] Hashset does not contain: id " + id);
         return;
     }
@@ -66,17 +66,17 @@ void FaderManager::SetClear() {
 }
 
 void FaderManager::ForgetLoading() {
-    loadingIds.clear();
+    m_loadingIds.clear();
     SetClear();
 }
 
 void FaderManager::OnFrame() {
     constexpr float kReportEvery = 10;
-    timer = loadingIds.empty() ? 0 : timer + World::Current().clock.UnscaledFrameTime();
-    if (timer <= kReportEvery) return;
-    timer = 0;
+    m_timer = m_loadingIds.empty() ? 0 : m_timer + World::Current().clock.UnscaledFrameTime();
+    if (m_timer <= kReportEvery) return;
+    m_timer = 0;
     std::string ids;
-    for (const std::string& id : loadingIds) ids += (ids.empty() ? "" : ", ") + id;
+    for (const std::string& id : m_loadingIds) ids += (ids.empty() ? "" : ", ") + id;
     Log::Information("[FaderManager] Active due to " + ids);
 }
 

@@ -37,8 +37,8 @@ private:
     void BlockTouches(bool blocks);
     void ShowLoading();
 
-    std::set<std::string> loadingIds;
-    float timer = 0;
+    std::set<std::string> m_loadingIds;
+    float m_timer = 0;
 };
 
 } // namespace torvane

@@ -41,17 +41,17 @@ class LensManager {
 public:
     std::shared_ptr<T> CreateLens() {
         auto lens = std::make_shared<T>();
-        LensList.push_back(lens);
+        m_lenses.push_back(lens);
         lens->EnqueueCallback([this, made = lens.get()] {
-            std::erase_if(LensList, [made](const auto& open) { return open.get() == made; });
+            std::erase_if(m_lenses, [made](const auto& open) { return open.get() == made; });
         });
         return lens;
     }
-    const std::vector<std::shared_ptr<T>>& Lenses() const { return LensList; }
-    bool AnyLensesExist() const { return !LensList.empty(); }
+    const std::vector<std::shared_ptr<T>>& Lenses() const { return m_lenses; }
+    bool AnyLensesExist() const { return !m_lenses.empty(); }
 
 private:
-    std::vector<std::shared_ptr<T>> LensList;
+    std::vector<std::shared_ptr<T>> m_lenses;
 };
 
 } // namespace torvane

@@ -82,13 +82,13 @@ void Transition::Prepare(bool withTips) {
         const auto picture = resources.Find<Picture>("Tips/" + tip);
         tipsImage->picture = picture ? picture : resources.Load<Picture>("Tips/DEFAULT");
     }
-    timeDisplayed = 0;
-    initialLoading = World::Current().scenes.IsLoaded("Welcome_View");
+    m_timeDisplayed = 0;
+    m_isFirstLoading = World::Current().scenes.IsLoaded("Welcome_View");
 }
 
 void Transition::Fade(std::vector<std::string> sceneNames, bool withTips) {
-    sceneName = std::move(sceneNames);
-    sceneCount = 0;
+    m_sceneNames = std::move(sceneNames);
+    m_sceneCount = 0;
     KillTweens(*canvasGroup);
     canvasGroup->alpha = 1;
     canvasGroup->blocksTouches = true;
@@ -96,8 +96,8 @@ void Transition::Fade(std::vector<std::string> sceneNames, bool withTips) {
 }
 
 void Transition::Fade() {
-    sceneName.clear();
-    sceneCount = 0;
+    m_sceneNames.clear();
+    m_sceneCount = 0;
     FadeTo(*canvasGroup, 1, 1).SetUnscaled();
     Prepare(true);
 }
@@ -111,7 +111,7 @@ void Transition::FadeOut(float delay) {
     constexpr double kUntilRestored = 10;
     FadeTo(*canvasGroup, 0, 1).SetUnscaled().SetDelay(delay);
     canvasGroup->blocksTouches = false;
-    initialLoading = false;
+    m_isFirstLoading = false;
     CallLater("RestoreImage", kUntilRestored, [this] { RestoreImage(); });
 }
 
@@ -131,19 +131,19 @@ void Transition::FadeOut(const std::vector<std::string>& sceneNames) {
 }
 
 void Transition::LoadScene() {
-    const std::vector<std::string> names = std::exchange(sceneName, {});
-    sceneCount = 0;
+    const std::vector<std::string> names = std::exchange(m_sceneNames, {});
+    m_sceneCount = 0;
     FadeOut(names);
 }
 
 void Transition::HearSceneLoaded() {
     if (m_isForRestart && World::Current().scenes.IsLoaded("Boot")) {
         m_isForRestart = false;
-        sceneName.clear();
+        m_sceneNames.clear();
         FadeOut();
         return;
     }
-    if (sceneName.empty() || ++sceneCount != sceneName.size()) return;
+    if (m_sceneNames.empty() || ++m_sceneCount != m_sceneNames.size()) return;
     if (returnToHQButton) {
         if (loadingBar) loadingBar->SetActive(false);
         returnToHQButton->Object().SetActive(true);
@@ -154,11 +154,11 @@ void Transition::HearSceneLoaded() {
 
 void Transition::OnFrame() {
     constexpr float kFirstArrival = 10;
-    if (initialLoading) {
-        timeDisplayed += World::Current().clock.FrameTime();
-        loadingProgress->fillAmount = timeDisplayed / kFirstArrival;
-    } else if (!sceneName.empty()) {
-        loadingProgress->fillAmount = System<ChangeScene>().Progress(sceneName.size());
+    if (m_isFirstLoading) {
+        m_timeDisplayed += World::Current().clock.FrameTime();
+        loadingProgress->fillAmount = m_timeDisplayed / kFirstArrival;
+    } else if (!m_sceneNames.empty()) {
+        loadingProgress->fillAmount = System<ChangeScene>().Progress(m_sceneNames.size());
     }
     const std::string& id = System<PlayerStatus>().playerId;
     if (playerId && playerId->text.empty() && !id.empty()) playerId->SetText("ID: " + id);

@@ -38,7 +38,7 @@ public:
     // Lowers the curtain when the boot screen shows, whatever the tutorial says.
     void LowerForBoot() { m_isForRestart = true; }
 
-    std::shared_ptr<CloseCurtainLens> RequestCloseCurtainLens() { return CloseLensManager.CreateLens(); }
+    std::shared_ptr<CloseCurtainLens> RequestCloseCurtainLens() { return m_closeLenses.CreateLens(); }
 
     void OnCreated() override;
     void OnFrame() override;
@@ -65,11 +65,11 @@ private:
     void HearSceneLoaded();
     void FadeOut(const std::vector<std::string>& sceneNames);
 
-    std::vector<std::string> sceneName;
-    size_t sceneCount = 0;
-    LensManager<CloseCurtainLens> CloseLensManager;
-    float timeDisplayed = 0;
-    bool initialLoading = false;
+    std::vector<std::string> m_sceneNames;
+    size_t m_sceneCount = 0;
+    LensManager<CloseCurtainLens> m_closeLenses;
+    float m_timeDisplayed = 0;
+    bool m_isFirstLoading = false;
     bool m_isForRestart = false;
 };
 
@@ -79,17 +79,17 @@ public:
     float rateMultiplier = 1;
     MEMBERS(rateMultiplier)
 
-    void UpdateLens() { CurrentLens->CurtainRate = rateMultiplier; }
+    void UpdateLens() { m_currentLens->CurtainRate = rateMultiplier; }
 
     void OnEnabled() override {
-        CurrentLens = Transition::GetOrCreateInstance().RequestCloseCurtainLens();
+        m_currentLens = Transition::GetOrCreateInstance().RequestCloseCurtainLens();
         UpdateLens();
     }
     void OnFrame() override { UpdateLens(); }
-    void OnDisabled() override { CurrentLens->Finish(); }
+    void OnDisabled() override { m_currentLens->Finish(); }
 
 private:
-    std::shared_ptr<CloseCurtainLens> CurrentLens;
+    std::shared_ptr<CloseCurtainLens> m_currentLens;
 };
 
 } // namespace torvane

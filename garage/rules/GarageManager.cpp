@@ -30,7 +30,7 @@ bool IsUnlocked(const Item& car) { return car.Level >= ItemLevelingService::kCar
 } // namespace
 
 Task<> GarageManager::LoadMissingBlueprintsThreshold() {
-    missingBlueprintsThreshold =
+    m_missingBlueprintsThreshold =
         co_await System<BackendContentService>().GetConstant<std::vector<int32_t>>("MissingBlueprintsThreshold");
 }
 
@@ -69,7 +69,8 @@ CarUnlockStatus GarageManager::GetCarUnlockStatus(const Item& car, int32_t iconI
     if (missing <= 0 || Overrides.HasCarUnlockOverride(id)) return CarUnlockStatus::WAITING_UNLOCK;
     if (known.Inactive() && FindGoods(CarsInStore(), id)) return CarUnlockStatus::IAP_AVAILABLE;
     const auto place = static_cast<size_t>(category);
-    const bool canBeBought = place < missingBlueprintsThreshold.size() && missing <= missingBlueprintsThreshold[place];
+    const bool canBeBought =
+        place < m_missingBlueprintsThreshold.size() && missing <= m_missingBlueprintsThreshold[place];
     return canBeBought ? CarUnlockStatus::BLUEPRINT_PURCHASE_TRIGGER : CarUnlockStatus::GATHERING_BLUEPRINTS;
 }
 

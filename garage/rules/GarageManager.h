@@ -66,7 +66,7 @@ private:
     UserService& m_player = System<UserService>();
     GarageMemory& m_memory = m_player.Part<GarageMemory>();
     LeagueMilestones& m_leagues = System<LeagueMilestones>();
-    std::vector<int32_t> missingBlueprintsThreshold;
+    std::vector<int32_t> m_missingBlueprintsThreshold;
 };
 
 } // namespace torvane

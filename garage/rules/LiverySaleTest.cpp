@@ -29,7 +29,7 @@ protected:
         const DateTime now = Now();
         System<ItemLevelingService>().LiveryPrices =
             LiveryPrices({._liveryPricesByCategory = {99, 120, 180, 260, 360},
-                          ._liveryDiscounts = {{{101602, {99, 0.29f, 70, ""}}, {100803, {99, 0.29f, 70, ""}}}},
+                          ._liveryDiscounts = {{101602, {99, 0.29f, 70, ""}}, {100803, {99, 0.29f, 70, ""}}},
                           ._storeExclusiveLiveries = {{101504, {now, now + std::chrono::days{9}, {"All"}}}}});
         const ShopMicroserviceResult shop{
             .newOffers = true,

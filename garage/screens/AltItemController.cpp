@@ -12,10 +12,10 @@ namespace torvane {
 COMPONENT(AltItemController)
 
 void AltItemController::SetItem(std::shared_ptr<Item> shown, int32_t livery, bool isOwned) {
-    item = std::move(shown);
-    const int32_t worn = System<GarageManager>().LiveryOf(item->Id());
+    m_item = std::move(shown);
+    const int32_t worn = System<GarageManager>().LiveryOf(m_item->Id());
     cardImage->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, livery ? livery : worn);
-    const std::string name = livery ? CarResourcesLoader::LiveryName(livery) : NameOf(*item).model;
+    const std::string name = livery ? CarResourcesLoader::LiveryName(livery) : NameOf(*m_item).model;
     cardName->SetText(name.empty() ? Format("#{0}", NumberOfLivery(livery)) : name);
     lockedOverlay->SetActive(!isOwned);
 }

@@ -189,15 +189,15 @@ void PlayerInventory::SetInventoryFromSavedData(const Inventory& document, Datab
             m_unknownCards.push_back(record);
         }
     }
-    ItemPresetsDictionary = document.ItemPresets;
-    placementData = document.PlacementData;
+    m_itemPresets = document.ItemPresets;
+    m_placementData = document.PlacementData;
 }
 
 void PlayerInventory::SaveCurrentItemsAsPreset() {
     const ItemList used = Where([](const Item& item) { return item.IsUsed && item.GTcategory() != -1; });
     const auto* car = FindWhere(used, [](const auto& item) { return IsCar(*item); });
     if (!car) return;
-    std::vector<int32_t>& preset = ItemPresetsDictionary[(*car)->Id()];
+    std::vector<int32_t>& preset = m_itemPresets[(*car)->Id()];
     preset.clear();
     for (const auto& item : used) {
         if (!Contains(preset, item->Id())) preset.push_back(item->Id());
@@ -205,7 +205,7 @@ void PlayerInventory::SaveCurrentItemsAsPreset() {
 }
 
 Inventory PlayerInventory::ToDocument() const {
-    Inventory document{.ItemPresets = ItemPresetsDictionary, .PlacementData = placementData};
+    Inventory document{.ItemPresets = m_itemPresets, .PlacementData = m_placementData};
     for (const auto& item : Items) document.Data.push_back(DatabaseService::ConvertToSavedItem(*item));
     document.Data.insert(document.Data.end(), m_unknownCards.begin(), m_unknownCards.end());
     return document;

@@ -73,8 +73,8 @@ public:
     std::map<std::string, int32_t> SurplusByCar() const;
 
 private:
-    std::map<int32_t, std::vector<int32_t>> ItemPresetsDictionary;
-    std::string placementData;
+    std::map<int32_t, std::vector<int32_t>> m_itemPresets;
+    std::string m_placementData;
     std::vector<ItemStruct> m_unknownCards;
 };
 

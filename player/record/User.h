@@ -10,10 +10,10 @@ namespace torvane {
 // with a part of its own (PlayerDocument.h). Every load begins with a new one.
 class User {
 public:
-    int32_t GetCurrency(Currency::Type type) const { return currencies[static_cast<size_t>(type)]; }
+    int32_t GetCurrency(Currency::Type type) const { return m_balances[static_cast<size_t>(type)]; }
     // From now on he has this much of it; a negative amount counts as 0.
     void SetCurrency(const Currency& amount) {
-        currencies[static_cast<size_t>(amount.CurrencyType)] = std::max(0, amount.Value);
+        m_balances[static_cast<size_t>(amount.CurrencyType)] = std::max(0, amount.Value);
     }
     // By the backend's codes; others are no money.
     void SetCurrencies(const std::map<std::string, int32_t>& amounts);
@@ -54,7 +54,7 @@ public:
 
 private:
     // By Currency::Type.
-    std::array<int32_t, 3> currencies{};
+    std::array<int32_t, 3> m_balances{};
     int32_t m_leaguePoints = 0;
 };
 

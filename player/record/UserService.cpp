@@ -21,7 +21,7 @@ void MarkAsNew(Item& item, bool isNew) {
 
 void UserService::ForgetRecord() {
     ++m_recordNumber;
-    FirstTimeLoadExecuted = requestUserSave = requestInventorySave = false;
+    FirstTimeLoadExecuted = m_isUserSaveRequested = m_isInventorySaveRequested = false;
 }
 
 void UserService::IncrementTutorialStep() {

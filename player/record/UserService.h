@@ -45,8 +45,8 @@ public:
     // The popups of an arrival may still come.
     bool ShowBootPopup = true;
 
-    void RequestSaveUser() { requestUserSave = true; }
-    void RequestSaveInventory() { requestInventorySave = true; }
+    void RequestSaveUser() { m_isUserSaveRequested = true; }
+    void RequestSaveInventory() { m_isInventorySaveRequested = true; }
     // For an open building or department: its changes go out together when it closes.
     SaveHold HoldSavesForScreen() const { return m_screenHold; }
     // For an exchange that no save may cross, like a draw that is paid for or a sign-in with another account.
@@ -97,8 +97,8 @@ private:
 
     int m_recordNumber = 0;
     std::optional<WaitingStep> m_waitingStep;
-    bool requestUserSave = false;
-    bool requestInventorySave = false;
+    bool m_isUserSaveRequested = false;
+    bool m_isInventorySaveRequested = false;
     SaveHold m_screenHold = std::make_shared<char>();
     SaveHold m_hold = std::make_shared<char>();
 };

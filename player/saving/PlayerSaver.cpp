@@ -20,9 +20,9 @@ PlayerSaver::PlayerSaver() {
 void PlayerSaver::EndFrame() {
     constexpr float kPause = 1;
     const World& world = World::Current();
-    timeSinceLastSave += world.clock.FrameTime();
+    m_timeSinceSave += world.clock.FrameTime();
     const bool hasLostFocus = std::exchange(m_hadFocus, world.HasFocus()) && !m_hadFocus;
-    const bool isDue = timeSinceLastSave > kPause && !m_player.IsScreenHoldingSaves();
+    const bool isDue = m_timeSinceSave > kPause && !m_player.IsScreenHoldingSaves();
     // What a job costs and brings may not be kept without the job, nor the job without it.
     if (isDue || m_jobs.m_requestSave) SaveNow();
     if (hasLostFocus) SaveAtOnce();
@@ -49,7 +49,7 @@ Task<bool> PlayerSaver::Kept() {
 }
 
 bool PlayerSaver::IsRequested() const {
-    return m_player.requestUserSave || m_player.requestInventorySave || m_jobs.m_requestSave;
+    return m_player.m_isUserSaveRequested || m_player.m_isInventorySaveRequested || m_jobs.m_requestSave;
 }
 
 bool PlayerSaver::MaySave() const {
@@ -69,18 +69,18 @@ void PlayerSaver::SaveNow() {
 }
 
 void PlayerSaver::Save(bool isFirstRun) {
-    timeSinceLastSave = 0;
+    m_timeSinceSave = 0;
     m_queue.Add(TakeDocuments(), isFirstRun);
     System<Settings>().Save();
 }
 
 SaveQueue::Documents PlayerSaver::TakeDocuments() {
     SaveQueue::Documents documents;
-    if (std::exchange(m_player.requestUserSave, false)) {
+    if (std::exchange(m_player.m_isUserSaveRequested, false)) {
         RefreshDocument();
         documents.user = m_player.Document.Write().Write();
     }
-    if (std::exchange(m_player.requestInventorySave, false)) {
+    if (std::exchange(m_player.m_isInventorySaveRequested, false)) {
         if (m_player.Inventory.Items.empty()) {
             Log::Error("Inventory is completely empty, not saving to prevent overwriting a correct inventory.");
         } else {
@@ -130,7 +130,7 @@ UserTradeItems PlayerSaver::MakeTradeItems() const {
 Task<> PlayerSaver::SaveFirstRun(std::string playerId) {
     m_jobs.MoveTo(playerId);
     m_player.User.PlayerId = std::move(playerId);
-    m_player.requestUserSave = m_player.requestInventorySave = m_jobs.m_requestSave = true;
+    m_player.m_isUserSaveRequested = m_player.m_isInventorySaveRequested = m_jobs.m_requestSave = true;
     Save(true);
     return m_queue.Finish();
 }

@@ -47,7 +47,7 @@ private:
     UserService& m_player = System<UserService>();
     TimedJobs& m_jobs = System<TimedJobs>();
     SaveQueue m_queue;
-    float timeSinceLastSave = 0;
+    float m_timeSinceSave = 0;
     bool m_hadFocus = true;
 };
 

@@ -31,7 +31,7 @@ void TimedJobs::Remove(std::vector<TimedEvent>& jobs, const TimedEvent& job) {
     std::erase_if(jobs, IsSameAs(TimedEvent(job)));
 }
 
-void TimedJobs::Sort() { std::ranges::stable_sort(timeEvents, {}, &TimedEvent::EndTime); }
+void TimedJobs::Sort() { std::ranges::stable_sort(m_runningJobs, {}, &TimedEvent::EndTime); }
 
 void TimedJobs::Change() {
     Sort();
@@ -40,43 +40,43 @@ void TimedJobs::Change() {
 }
 
 void TimedJobs::AddTimedEvent(TimedEvent job) {
-    if (std::ranges::any_of(timeEvents, IsSameAs(job))) return;
+    if (std::ranges::any_of(m_runningJobs, IsSameAs(job))) return;
     Log::Information("Adding TE with ID " + job.EventID);
-    timeEvents.push_back(std::move(job));
+    m_runningJobs.push_back(std::move(job));
     Change();
 }
 
 void TimedJobs::ClearEvent(const TimedEvent& job) {
     const TimedEvent cleared = job;
     Log::Information("Removing TE with ID " + cleared.EventID);
-    Remove(timeEvents, cleared);
-    Remove(doneEvents, cleared);
+    Remove(m_runningJobs, cleared);
+    Remove(m_doneJobs, cleared);
     Change();
 }
 
 void TimedJobs::SetEventDone(const TimedEvent& job) {
-    auto* found = FindWhere(timeEvents, IsSameAs(job));
+    auto* found = FindWhere(m_runningJobs, IsSameAs(job));
     if (!found) return;
     found->EndTime = Now();
     End(*found);
 }
 
 void TimedJobs::End(TimedEvent job) {
-    Remove(timeEvents, job);
-    doneEvents.push_back(job);
+    Remove(m_runningJobs, job);
+    m_doneJobs.push_back(job);
     Change();
     EventService::Raise(OnTimedEventDone{job.EventID, job.ItemID});
 }
 
 void TimedJobs::Shorten(const TimedEvent& job, std::chrono::milliseconds time) {
-    auto* found = FindWhere(timeEvents, IsSameAs(job));
+    auto* found = FindWhere(m_runningJobs, IsSameAs(job));
     if (!found) return;
     found->EndTime -= time;
     Change();
 }
 
 void TimedJobs::Postpone(const TimedEvent& job, DateTime end) {
-    auto* found = FindWhere(timeEvents, IsSameAs(job));
+    auto* found = FindWhere(m_runningJobs, IsSameAs(job));
     if (!found || found->EndTime >= end) return;
     found->EndTime = end;
     Change();
@@ -84,7 +84,7 @@ void TimedJobs::Postpone(const TimedEvent& job, DateTime end) {
 
 void TimedJobs::LimitWait(const TimedEvent& job, std::chrono::milliseconds whole) {
     // Whoever goes through several jobs holds copies, and each one that is shortened is news to him.
-    auto* found = FindWhere(timeEvents, IsSameAs(job));
+    auto* found = FindWhere(m_runningJobs, IsSameAs(job));
     if (!found) return;
     const auto left = std::chrono::duration_cast<std::chrono::milliseconds>(found->EndTime - Now());
     if (left > whole) Shorten(job, left - whole);
@@ -92,16 +92,16 @@ void TimedJobs::LimitWait(const TimedEvent& job, std::chrono::milliseconds whole
 
 Task<> TimedJobs::SetTimedEvents(std::string playerId, const BuildingLevels& buildings) {
     if (playerId != m_playerId) {
-        timeEvents.clear();
-        doneEvents.clear();
+        m_runningJobs.clear();
+        m_doneJobs.clear();
         m_playerId = playerId;
     }
     if (System<BackendContentService>().OfflineMode) co_return;
     const auto stored = co_await MSCallHelper::SecureRequest(TimedRacesMicroserviceClient::FindTimedEvents(playerId));
     if (!stored) throw std::runtime_error("The jobs of the headquarters can't be had");
     // Done ones are found again by their end.
-    timeEvents.clear();
-    doneEvents.clear();
+    m_runningJobs.clear();
+    m_doneJobs.clear();
     for (const TimedEventsStruct& record : stored->timedEvents) {
         const auto type = static_cast<BuildingType>(record.ItemID);
         const bool isBuilding = record.ID == TimedEvent::kConstruction && !EnumName(type).empty();
@@ -109,7 +109,7 @@ Task<> TimedJobs::SetTimedEvents(std::string playerId, const BuildingLevels& bui
             Log::Warning(Format("Removing time events for the construction of building {0}", EnumName(type)));
             continue;
         }
-        timeEvents.push_back(TimedEvent::FromStored(record));
+        m_runningJobs.push_back(TimedEvent::FromStored(record));
     }
     Sort();
     changed();
@@ -117,7 +117,7 @@ Task<> TimedJobs::SetTimedEvents(std::string playerId, const BuildingLevels& bui
 
 TimedEvents TimedJobs::ToDocument() const {
     TimedEvents document{.PlayerId = m_playerId};
-    for (const auto* jobs : {&timeEvents, &doneEvents}) {
+    for (const auto* jobs : {&m_runningJobs, &m_doneJobs}) {
         for (const TimedEvent& job : *jobs) document.timedEvents.push_back(job.ToStored());
     }
     Log::Information(Format("Saving TimedEvents. Count {0}", document.timedEvents.size()));
@@ -130,8 +130,8 @@ void TimedJobs::BeginFrame() {
     if (time < m_nextCheck) return;
     m_nextCheck = time + 1;
     const bool isAtHome = World::Current().scenes.IsLoaded("HQ");
-    if (!isAtHome || timeEvents.empty() || Now() <= timeEvents.front().EndTime) return;
-    End(timeEvents.front());
+    if (!isAtHome || m_runningJobs.empty() || Now() <= m_runningJobs.front().EndTime) return;
+    End(m_runningJobs.front());
 }
 
 Currency TimedJobs::GetFastTrackPrice(DateTime endDate) const {

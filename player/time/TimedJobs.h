@@ -16,8 +16,8 @@ public:
     // Nothing happens when the same job runs already.
     void AddTimedEvent(TimedEvent job);
     // Those whose kind contains the text.
-    std::vector<TimedEvent> GetTimedEvents(std::string_view id) const { return Select(timeEvents, id); }
-    std::vector<TimedEvent> GetDoneEvents(std::string_view id) const { return Select(doneEvents, id); }
+    std::vector<TimedEvent> GetTimedEvents(std::string_view id) const { return Select(m_runningJobs, id); }
+    std::vector<TimedEvent> GetDoneEvents(std::string_view id) const { return Select(m_doneJobs, id); }
     // Its result has been collected.
     void ClearEvent(const TimedEvent& job);
     // Ends it now. Nothing happens when it has ended already.
@@ -55,8 +55,8 @@ private:
     void End(TimedEvent job);
     void Change();
 
-    std::vector<TimedEvent> timeEvents;
-    std::vector<TimedEvent> doneEvents;
+    std::vector<TimedEvent> m_runningJobs;
+    std::vector<TimedEvent> m_doneJobs;
     std::string m_playerId;
     double m_nextCheck = 0;
     bool m_requestSave = false;

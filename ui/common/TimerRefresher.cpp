@@ -26,7 +26,7 @@ void TimerRefresher::OnCreated() {
 }
 
 void TimerRefresher::SetEndDate(DateTime date) {
-    _endDate = date;
+    m_endDate = date;
     // Otherwise once it can be seen.
     if (IsActive()) LaunchTimer();
     RefreshTimer();
@@ -48,7 +48,7 @@ std::string TimerRefresher::Chrono() const {
 }
 
 void TimerRefresher::RefreshTimer() {
-    const auto left = std::chrono::duration_cast<std::chrono::milliseconds>(_endDate - Now());
+    const auto left = std::chrono::duration_cast<std::chrono::milliseconds>(m_endDate - Now());
     if (left.count() < 0) {
         CancelAllCalls();
         if (const auto callback = std::exchange(Callback, nullptr)) callback();

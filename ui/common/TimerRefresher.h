@@ -51,7 +51,7 @@ private:
     void RefreshTimer();
     std::string Chrono() const;
 
-    DateTime _endDate;
+    DateTime m_endDate;
 };
 
 } // namespace torvane

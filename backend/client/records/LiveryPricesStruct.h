@@ -28,18 +28,11 @@ struct StoreExclusive {
     MEMBERS(StartDate, EndDate, Stores)
 };
 
-// By their ids, in the order of the record.
-struct LiveryDiscounts {
-    std::vector<std::pair<int32_t, PriceData>> entries;
-
-    void ReadFromJson(const JsonValue& json);
-    JsonValue WriteJson() const;
-};
-
 struct LiveryPricesStruct {
     // In credits, by the car's category.
     std::vector<int32_t> _liveryPricesByCategory;
-    LiveryDiscounts _liveryDiscounts;
+    // By the livery's id, as all that follows.
+    std::map<int32_t, PriceData> _liveryDiscounts;
     std::map<int32_t, StoreExclusive> _storeExclusiveLiveries;
     MEMBERS(_liveryPricesByCategory, _liveryDiscounts, _storeExclusiveLiveries)
 };

@@ -9,9 +9,9 @@ namespace torvane {
 template <class T>
 class BaseListElement : public Component, public PointerHandler {
 public:
-    const T& Data() const { return _elementData; }
+    const T& Data() const { return m_data; }
     void SetData(T item) {
-        _elementData = std::move(item);
+        m_data = std::move(item);
         UpdateElement();
     }
     // Draws the item that it is bound to.
@@ -32,7 +32,7 @@ public:
     }
 
 private:
-    T _elementData{};
+    T m_data{};
 };
 
 } // namespace torvane

@@ -73,25 +73,22 @@ PopupInfo* PopupController::Open(const PopupRequest& request) {
     Log::Information("PopupController.OpenPanel " + request.layout);
     System<FirstLook>().Begin();
     m_isNextDue = false;
-    m_openedPanel = request.layout;
-    m_openedPopup = popup;
-    m_openedRequest = request;
+    m_opened = {request, popup, nullptr};
     m_left.reset();
     System<HomeStage>().popup = popup;
-    m_quitted = nullptr;
     popup->isFullscreen ? ShowFullscreen(*popup) : ShowFramed(*popup);
     System<SoundManager>().PlaySound("PopUp_Open", 0.3f);
     request.fill(*popup);
     // Some may only be left when they were asked for, which they know by now.
-    const bool isFramed = popup && m_openedPopup == popup && !popup->isFullscreen;
+    const bool isFramed = popup && m_opened && m_opened->popup == popup && !popup->isFullscreen;
     if (const auto canClose = isFramed ? popup->CanClose() : std::nullopt) quitButton->Object().SetActive(*canClose);
     return popup.Get();
 }
 
 void PopupController::OpenAbove(const PopupRequest& request, int order) {
-    if (m_openedPopup) {
-        m_below = {m_openedPanel, m_openedPopup, std::move(m_quitted), m_openedRequest};
-        if (!m_openedPopup->isFullscreen) m_openedPopup->Object().SetActive(false);
+    if (m_opened) {
+        m_below = m_opened;
+        if (!m_below->popup->isFullscreen) m_below->popup->Object().SetActive(false);
     }
     Open(request);
     canvas->order = order;
@@ -99,16 +96,13 @@ void PopupController::OpenAbove(const PopupRequest& request, int order) {
 
 void PopupController::ReturnToPopupBelow() {
     System<FirstLook>().Begin();
-    m_openedPopup->Object().SetActive(false);
+    m_opened->popup->Object().SetActive(false);
     canvas->Object().SetActive(false);
     canvas->order = m_framedOrder;
-    m_openedPanel = m_below->panel;
-    m_openedPopup = m_below->popup;
-    m_quitted = std::move(m_below->quitted);
-    m_openedRequest = std::move(m_below->request);
-    m_below.reset();
-    System<HomeStage>().popup = m_openedPopup;
-    if (!m_openedPopup->isFullscreen) ShowFramed(*m_openedPopup);
+    m_opened = std::exchange(m_below, std::nullopt);
+    PopupInfo& popup = *m_opened->popup;
+    System<HomeStage>().popup = &popup;
+    if (!popup.isFullscreen) ShowFramed(popup);
 }
 
 void PopupController::ShowFramed(PopupInfo& popup) {
@@ -139,21 +133,18 @@ void PopupController::ShowFullscreen(PopupInfo& popup) {
 }
 
 void PopupController::ClosePopup() {
-    Log::Information("PopupController.ClosingPopup " + m_openedPanel);
-    if (m_below && m_below->popup) return ReturnToPopupBelow();
+    Log::Information("PopupController.ClosingPopup " + OpenedPanel());
+    if (m_below) return ReturnToPopupBelow();
     CloseAll();
     if (!m_isAwaitingArrival) ContinuePopupQueue();
 }
 
 void PopupController::CloseAll() {
-    if (!m_openedPanel.empty()) System<FirstLook>().Begin();
+    if (m_opened) System<FirstLook>().Begin();
     if (canvas->Object().IsSelfActive()) m_leftInFrame = World::Current().clock.FrameCount();
-    m_openedPanel.clear();
-    m_openedPopup = {};
-    m_openedRequest.reset();
+    m_opened.reset();
     m_left.reset();
     System<HomeStage>().popup = {};
-    m_quitted = nullptr;
     m_below.reset();
     m_camerasOff.reset();
     m_isNextDue = false;
@@ -176,17 +167,17 @@ void PopupController::ExitPopup() {
 
 void PopupController::LeaveFor(const PopupRequest& request) {
     std::optional<PopupRequest> left = std::move(m_left);
-    if (!m_openedPanel.empty()) {
+    if (m_opened) {
         CloseAll();
         System<SoundManager>().PlaySoundCancel();
     }
     Open(request);
     // One that has nothing to say has closed itself, and another may have followed.
-    if (m_openedPanel == request.layout) m_left = std::move(left);
+    if (OpenedPanel() == request.layout) m_left = std::move(left);
 }
 
 void PopupController::LeaveForAWhile(const PopupRequest& request) {
-    if (!m_left) m_left = m_openedRequest;
+    if (!m_left && m_opened) m_left = m_opened->request;
     LeaveFor(request);
 }
 
@@ -196,37 +187,37 @@ void PopupController::GoBack() {
 }
 
 void PopupController::Quit() {
-    const std::function<void()> quitted = std::move(m_quitted);
+    const std::function<void()> quitted = m_opened ? m_opened->quitted : nullptr;
     ExitPopup();
     if (quitted) quitted();
 }
 
 void PopupController::RemoveFromQueue(std::string_view layout) {
-    std::erase_if(_popupQueue, [layout](const Queued& each) { return each.request.layout == layout; });
+    std::erase_if(m_queue, [layout](const Queued& each) { return each.request.layout == layout; });
 }
 
 bool PopupController::PopupQueueContainsPanel(std::string_view layout) const {
-    return std::ranges::any_of(_popupQueue, [&](const Queued& each) { return each.request.layout == layout; });
+    return std::ranges::any_of(m_queue, [&](const Queued& each) { return each.request.layout == layout; });
 }
 
 void PopupController::OpenPopupQueue() {
     m_isAwaitingArrival = false;
-    if (!m_openedPanel.empty()) return;
-    if (_popupQueue.empty() || (HomeStage::IsCurtainUp() && !HomeStage::IsGuided())) return ContinuePopupQueue();
+    if (m_opened) return;
+    if (m_queue.empty() || (HomeStage::IsCurtainUp() && !HomeStage::IsGuided())) return ContinuePopupQueue();
     // Something else may be on its way, like the wheel of a new day.
     m_isNextDue = true;
 }
 
 void PopupController::ContinuePopupQueue() {
-    m_isNextDue = !_popupQueue.empty();
+    m_isNextDue = !m_queue.empty();
     if (!m_isNextDue) return EventService::Raise(PopupQueueEnd{});
     const auto next = Next();
-    if (next == _popupQueue.end() || (HomeStage::IsGuided() && !next->continuesOpen)) return;
+    if (next == m_queue.end() || (HomeStage::IsGuided() && !next->continuesOpen)) return;
     if (System<HomeStage>().MayFollow(HomeStage::Turn::Popups)) OpenNext();
 }
 
 Routine PopupController::PlayQueue() {
-    const auto isDue = [this] { return m_isNextDue && Next() != _popupQueue.end(); };
+    const auto isDue = [this] { return m_isNextDue && Next() != m_queue.end(); };
     while (true) {
         const StageHold turn = co_await System<HomeStage>().Wait(HomeStage::Turn::Popups, *this, isDue);
         if (isDue()) OpenNext();
@@ -235,22 +226,22 @@ Routine PopupController::PlayQueue() {
 
 PopupController::Queue::iterator PopupController::Next() {
     // On the way into a race, and in it, nothing comes that the player hasn't asked for.
-    if (!System<HomeStage>().home) return _popupQueue.end();
+    if (!System<HomeStage>().home) return m_queue.end();
     const bool isAtHome = !HomeStage::IsScreenOpen();
-    return std::ranges::find_if(_popupQueue, [&](const Queued& each) { return isAtHome || !each.isForHome; });
+    return std::ranges::find_if(m_queue, [&](const Queued& each) { return isAtHome || !each.isForHome; });
 }
 
 void PopupController::OpenNext() {
     const auto next = Next();
     const PopupRequest request = std::move(next->request);
-    _popupQueue.erase(next);
+    m_queue.erase(next);
     if (Open(request)) return queuedPopupShown();
     ContinuePopupQueue();
 }
 
 void PopupController::EnableQuitButton(bool enable, std::function<void()> quitted) {
     quitButton->Object().SetActive(enable);
-    if (quitted) m_quitted = std::move(quitted);
+    if (quitted && m_opened) m_opened->quitted = std::move(quitted);
 }
 
 void PopupController::SetCanvasInFrontOfLoadingScreen() { canvas->order = fullscreenCanvas->order = 20; }

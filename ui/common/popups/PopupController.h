@@ -34,14 +34,14 @@ public:
     void GoBack();
     static bool HasLayout(const std::string& layout);
 
-    void AddPopupToQueue(PopupRequest request) { _popupQueue.push_back({.request = std::move(request)}); }
+    void AddPopupToQueue(PopupRequest request) { m_queue.push_back({.request = std::move(request)}); }
     // Doesn't come over a screen that he has opened meanwhile, but waits until he has left it.
     void AddPopupForHome(PopupRequest request) {
-        _popupQueue.push_back({.request = std::move(request), .isForHome = true});
+        m_queue.push_back({.request = std::move(request), .isForHome = true});
     }
     // Follows the popup that is open, before those that wait already, and also while the player is told what to do.
     void AddPopupFirst(PopupRequest request) {
-        _popupQueue.push_front({.request = std::move(request), .continuesOpen = !m_openedPanel.empty()});
+        m_queue.push_front({.request = std::move(request), .continuesOpen = m_opened.has_value()});
     }
     void RemoveFromQueue(std::string_view layout);
     bool PopupQueueContainsPanel(std::string_view layout) const;
@@ -53,10 +53,10 @@ public:
     // Until no popup is open.
     void SetCanvasInFrontOfLoadingScreen();
     // Whether the back key may close what is open.
-    bool isClosablePopUp() const { return !m_openedPopup || m_openedPopup->isClosedByBackKey; }
+    bool isClosablePopUp() const { return !m_opened || m_opened->popup->isClosedByBackKey; }
 
     // The layout of the popup opened last; empty while none is open.
-    const std::string& OpenedPanel() const { return m_openedPanel; }
+    std::string OpenedPanel() const { return m_opened ? m_opened->request.layout : ""; }
     Button& QuitButton() const { return *quitButton; }
 
     // One of the queue's popups is shown.
@@ -112,17 +112,14 @@ private:
     Queue::iterator Next();
 
     struct Opened {
-        std::string panel;
+        PopupRequest request;
         Ref<PopupInfo> popup;
+        // What the quit button also does.
         std::function<void()> quitted;
-        std::optional<PopupRequest> request;
     };
 
-    Queue _popupQueue;
-    std::string m_openedPanel;
-    Ref<PopupInfo> m_openedPopup;
-    std::function<void()> m_quitted;
-    std::optional<PopupRequest> m_openedRequest;
+    Queue m_queue;
+    std::optional<Opened> m_opened;
     // Has given way for a while.
     std::optional<PopupRequest> m_left;
     // While another one is open above it.

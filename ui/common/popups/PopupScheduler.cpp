@@ -19,20 +19,20 @@ PopupScheduler::PopupScheduler() {
     const Settings& settings = System<Settings>();
     for (const std::string& key : ReadNames(settings.GetString(kPrefix + "Keys"))) {
         // What can't be read was never shown.
-        _popupDates[key] = ParseDate(settings.GetString(kPrefix + key)).value_or(DateTime());
+        m_dates[key] = ParseDate(settings.GetString(kPrefix + key)).value_or(DateTime());
     }
 }
 
 DateTime PopupScheduler::GetPopupDate(const std::string& key) const {
-    const auto found = _popupDates.find(key);
-    return found == _popupDates.end() ? DateTime() : found->second;
+    const auto found = m_dates.find(key);
+    return found == m_dates.end() ? DateTime() : found->second;
 }
 
 void PopupScheduler::SetPopupDate(const std::string& key) {
     const DateTime now = Now();
-    _popupDates[key] = now;
+    m_dates[key] = now;
     Settings& settings = System<Settings>();
-    settings.SetString(kPrefix + "Keys", WriteNames(_popupDates | std::views::keys));
+    settings.SetString(kPrefix + "Keys", WriteNames(m_dates | std::views::keys));
     settings.SetString(kPrefix + key, ToText(now));
 }
 

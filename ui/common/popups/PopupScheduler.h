@@ -29,7 +29,7 @@ public:
     bool discountDisplay = true;
 
 private:
-    std::map<std::string, DateTime> _popupDates;
+    std::map<std::string, DateTime> m_dates;
 };
 
 } // namespace torvane
