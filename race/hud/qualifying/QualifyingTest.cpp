@@ -1,6 +1,7 @@
 #include "core/services/PlayerStatus.h"
 #include "engine/platform/Settings.h"
 #include "engine/ui/ScriptedPlayer.h"
+#include "player/record/UserService.h"
 #include "race/hud/qualifying/QualifBottomPanel.h"
 #include "race/hud/qualifying/TyresSelectionPanelController.h"
 #include "race/model/RaceFixture.h"
@@ -23,8 +24,9 @@ protected:
         Copy(*System<Resources>().Load<Template>("Prefabs/Race/RaceScreen"));
         m_world.Advance(0.02);
     }
-    void ChooseTyres() {
+    void ChooseTyres(const std::vector<Weather>& weather = {}) {
         m_model.StartMultiRace();
+        if (!weather.empty()) m_model.race.weather.weatherSequence = weather;
         OpenScreen();
         EventService::Raise(OnMatchFound{});
         System<EventService>().AddListener(m_flow, &Flow::HearStart);
@@ -102,6 +104,19 @@ TEST_F(Qualifying, TheStartEndsTheIntroductionForGood) {
     EXPECT_FALSE(m_model.IsPaused());
     EXPECT_EQ(m_flow.starts, 1);
     EXPECT_EQ(System<Settings>().GetInt("TyreSelectIntroducedInRace"), 1);
+}
+
+TEST_F(Qualifying, WhoeverTakesTheTyresForTheRainHasReadWhy) {
+    const auto guide = std::make_shared<Guide>();
+    m_world.Provide<OnboardingGuide>(guide);
+    System<UserService>().SetBuildingLevel(BuildingType::RACING_CREW, 1);
+    System<Settings>().SetInt("TyreSelectIntroducedInRace", 1);
+    System<Settings>().SetInt("WeatherIntroducedInRace", 0);
+    ChooseTyres({Weather::HeavyRain, Weather::LittleRain});
+    EXPECT_TRUE(guide->closed);
+    m_taps.Press("Left/Wet");
+    EXPECT_FALSE(guide->closed);
+    EXPECT_EQ(Tyre(0), TireType::Wet);
 }
 
 TEST(TimeTexts, CutAndNeverRoundUp) {

@@ -79,7 +79,11 @@ void TyresSelectionPanelController::DisplayWeatherTutorial() {
             EndIntroduction();
             if (!m_isStarted) tyreSelectContainers[0]->Choose(*type);
         });
-    if (isShown) m_guide.Lift(tyreSelectContainers[0]->ButtonFor(*type).Object(), {});
+    if (!isShown) return;
+    SceneObject& tyres = tyreSelectContainers[0]->ButtonFor(*type).Object();
+    m_guide.Lift(tyres, {});
+    // Whoever takes them has read enough.
+    tyres.Get<Button>()->AddListener(*this, [this] { m_guide.CloseMessage(); });
 }
 
 void TyresSelectionPanelController::EndIntroduction() {
