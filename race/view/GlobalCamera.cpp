@@ -27,6 +27,8 @@ constexpr float kRoom = 0.03f;
 constexpr float kLeastPan = 8;
 constexpr float kPanTime = 1.5f;
 constexpr float kFollowing = 6;
+// Units. A lying screen that is as high keeps the drivers' panels in its corners.
+constexpr float kTabletHeight = 1400;
 // The same by day and by night.
 constexpr float kGroundHeight = -10;
 constexpr Color kGround{0.1f, 0.12f, 0.16f, 1};
@@ -168,7 +170,9 @@ float GlobalCamera::MetresPerUnit() const {
 }
 
 const Edges& GlobalCamera::Panels() const {
-    return World::Current().screen.IsLandscape() ? landscapePanels : portraitPanels;
+    const Screen& screen = World::Current().screen;
+    if (!screen.IsLandscape()) return portraitPanels;
+    return screen.Size().y / Canvas::UnitScale() < kTabletHeight ? landscapePanels : landscapeTabletPanels;
 }
 
 // All of the circuit lies between the panels.

@@ -32,9 +32,11 @@ public:
     // What the race's panels cover at the left, right, lower and upper edge, in units of the canvas.
     Edges portraitPanels;
     Edges landscapePanels;
+    // The drivers' panels stand in its corners.
+    Edges landscapeTabletPanels;
     // While one of them is there, the player has something else to decide.
     std::vector<Ref<SceneObject>> NoTopViewWhenActiveObjects;
-    MEMBERS(overhead, racingCamera, portraitPanels, landscapePanels)
+    MEMBERS(overhead, racingCamera, portraitPanels, landscapePanels, landscapeTabletPanels)
 
 private:
     bool IsAllowed() const;

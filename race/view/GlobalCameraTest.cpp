@@ -50,13 +50,18 @@ TEST_F(TopView, ShowsTheWholeCircuitBetweenThePanels) {
     GlobalCamera& above = System<GlobalCamera>();
     above.portraitPanels = {90, 600, 150, 400};
     above.landscapePanels = {400, 300, 200, 100};
+    above.landscapeTabletPanels = {700, 100, 600, 200};
     Tell(OnTurnOffGridCam{});
     DoubleTapped(true);
     const Camera& camera = *m_camera->Get<Camera>();
-    for (const Vector2 size : {Vector2{720, 1280}, {720, 1680}, {1200, 1600}, {1280, 720}}) {
+    for (const auto& [size, panels] :
+         std::vector<std::pair<Vector2, Edges>>{{{720, 1280}, above.portraitPanels},
+                                                {{720, 1680}, above.portraitPanels},
+                                                {{1200, 1600}, above.portraitPanels},
+                                                {{1280, 720}, above.landscapePanels},
+                                                {{1600, 1200}, above.landscapeTabletPanels}}) {
         m_world.screen.Resize(size);
         m_world.AdvanceFor(1);
-        const Edges& panels = size.x > size.y ? above.landscapePanels : above.portraitPanels;
         const Vector2 units = size / Canvas::UnitScale();
         for (const SamplingPoint& point : m_model.race.track->Line(1).m_samplingPoints) {
             const Vector3 pixel = camera.WorldToScreen({point.position.x, 0, point.position.y});
