@@ -45,6 +45,7 @@ void OnboardingMessage::Show(const MessageSettings& settings, std::string words,
     // It would hide the controls that the message makes room for.
     shade->SetActive(settings.height == 0);
     PlaceFigure(settings);
+    PlaceBubble(settings.isOnRight);
     if (settings.slidesIn) SlideIn(settings.isOnRight);
     if (settings.isTyped) {
         System<TextWriter>().WriteText(*this, std::move(words), settings.slidesIn ? kFigureTime + kBubbleTime : 0,
@@ -70,6 +71,15 @@ void OnboardingMessage::PlaceFigure(const MessageSettings& settings) {
     place.pivot = Vector2{0.5f, 0};
     place.position.x = kRightPlace * size;
     figure.SetLocalScale({-size, size, 1});
+}
+
+// On a screen that lies down the panel stays on her side, as wide as on an upright one: the other may show what she
+// speaks of.
+void OnboardingMessage::PlaceBubble(bool isOnRight) {
+    if (!World::Current().screen.IsLandscape()) return;
+    const float side = isOnRight ? 1 : 0;
+    bubble->anchors = {{side, 0}, {side, 0}};
+    bubble->size.x = Canvas::kReference.x;
 }
 
 // She comes from her side, and then the panel from behind her.

@@ -36,6 +36,7 @@ public:
 
 private:
     void PlaceFigure(const MessageSettings& settings);
+    void PlaceBubble(bool isOnRight);
     void SlideIn(bool fromRight);
     // What she has said before the practice or the race is over with it.
     template <class Results>

@@ -79,6 +79,14 @@ TEST_F(Guided, TheRaceGoesOnHoweverAMessageEnds) {
     }
 }
 
+TEST_F(Guided, OnALyingScreenAMessageLeavesTheStandingsFree) {
+    world.screen.Resize({1024, 768});
+    Say("FIRSTRACE_PROMPT_TOPVIEW_RANK");
+    world.AdvanceFor(1);
+    EXPECT_GT(Place("Bubble").x, 300);
+    EXPECT_LE(Place("Bubble").High().x, 1024);
+}
+
 TEST_F(Guided, AMessageClosesTheCrewsRadio) {
     struct Radio : Tracked {
         void Hear(const OnRadioClosed&) { isClosed = true; }
