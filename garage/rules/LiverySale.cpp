@@ -14,10 +14,12 @@
 namespace torvane {
 namespace {
 
+// Members may wear them all, so the workshop sells them none.
 bool IsOnDiscount(int32_t liveryId) {
     const LiveryPrices& prices = System<ItemLevelingService>().LiveryPrices;
-    return prices.GetPriceDataOf(liveryId, System<DatabaseService>()).Discount > 0 &&
-           LiverySale(liveryId).IsForCredits();
+    if (prices.GetPriceDataOf(liveryId, System<DatabaseService>()).Discount <= 0) return false;
+    const LiverySale sale(liveryId);
+    return sale.IsForCredits() && !sale.canBeWorn;
 }
 
 LiveryPurchase Buy(int32_t liveryId, const Currency& seenPrice, bool isCarUnlock) {

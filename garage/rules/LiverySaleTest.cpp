@@ -104,6 +104,8 @@ TEST_F(Liveries, AreAdvertisedForCarsThatThePlayerCanUse) {
     EXPECT_EQ(GetFeaturedLivery(), 100803) << "he has this one";
     player.Part<GarageMemory>().OwnedLiveries.push_back(100803);
     EXPECT_EQ(GetFeaturedLivery(), 101602);
+    user.hasPurchasedVipSubscriptionBool = true;
+    EXPECT_FALSE(GetFeaturedLivery()) << "members wear them all";
 }
 
 TEST_F(Liveries, CostWhatThePlayerHasSeen) {
