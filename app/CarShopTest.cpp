@@ -5,6 +5,7 @@
 #include "engine/base/Contains.h"
 #include "garage/cars/CarResourcesLoader.h"
 #include "garage/rules/GarageRequests.h"
+#include "garage/rules/StoreGoods.h"
 #include "garage/screens/CarSelectionCamera.h"
 #include "garage/screens/DriversDepartementController.h"
 #include "hq/rules/AssignDriver.h"
@@ -112,6 +113,20 @@ TEST_F(CarsAtHome, ChangeIntoANewLiveryBeforeThePlayersEyes) {
 }
 
 // From their building to all of them: one is put into each seat and raised until a level comes.
+// Nobody can gather blueprints of it.
+TEST_F(CarsAtHome, SayOfASeasonsCarThatItIsInTheShop) {
+    const int32_t car = CarsInStore().front().id;
+    Press("Workshop");
+    const CarCardUI& card = *world.FindObject(CardOf(car))->Get<CarCardUI>();
+    EXPECT_TRUE(card.groupLocked->IsActive());
+    EXPECT_EQ(card.groupLocked->key, "HQUI.SHOP");
+    EXPECT_FALSE(card.carBPTexts->IsActive());
+    PressCard(LiveryIdOf(car, 1));
+    world.AdvanceFor(1);
+    EXPECT_TRUE(CanPress("SeasonCar"));
+    EXPECT_FALSE(System<WorkshopUI>().blueprints->IsActive());
+}
+
 TEST_F(CarsAtHome, DriversAreSeatedAndRaisedInTheWorkshop) {
     const auto rookie = Player().Inventory.GetUnusedItems(InventoryItem::DRIVER).front();
     // A car of which a pack has brought blueprints waits on.

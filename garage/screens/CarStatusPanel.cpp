@@ -19,7 +19,7 @@ constexpr std::array<Part, 10> kParts{{
     {&CarStatusPanel::header, ".xxxxx.xxx"},
     {&CarStatusPanel::firstCarPrefab, "x.....x..."},
     {&CarStatusPanel::liveryCanvas, ".xxxxx.x.."},
-    {&CarStatusPanel::blueprintsPanel, ".xxxxx.xx."},
+    {&CarStatusPanel::blueprintsPanel, ".xxxxx.x.."},
     {&CarStatusPanel::equipButton, "..x......."},
     {&CarStatusPanel::equippedLabel, "...x......"},
     {&CarStatusPanel::unlockCarParent, ".....x...."},
