@@ -87,6 +87,21 @@ TEST_F(DailyWork, QuestsAreCollectedAndExchanged) {
     EXPECT_EQ(world.Find<QuestsUiController>(), nullptr);
 }
 
+// New ones wait until he has collected what he did the day before: then there is no time to count down.
+TEST_F(DailyWork, QuestsHaveATimeOnlyWhileItRuns) {
+    Press("QuestsButton");
+    world.AdvanceFor(1);
+    const TimerRefresher& timer = *System<QuestsUiController>().dailyTimer;
+    EXPECT_TRUE(timer.IsActive());
+    Sleep(hours{24});
+    EXPECT_FALSE(timer.IsActive());
+    for (QuestSaveData& quest : Player().Part<QuestMemory>().QuestsProgress) quest.RewardClaimed = true;
+    Press("QuestsScreen/Close");
+    Press("QuestsButton");
+    world.AdvanceFor(1);
+    EXPECT_TRUE(timer.IsActive());
+}
+
 TEST_F(DailyWork, PointsLeadToThePackOfTheWeek) {
     QuestMemory& memory = Player().Part<QuestMemory>();
     memory.QuestPoints = quests.GetWeekPack()->need - 1;

@@ -20,7 +20,10 @@ COMPONENT(QuestsUiController)
 void QuestsUiController::OnCreated() {
     m_quests.changed.Add(*this, [this] { m_isStale = true; });
     System<RewardClaims>().changed.Add(*this, [this] { m_isStale = true; });
-    dailyTimer->Callback = [this] { m_quests.GoOnToToday(); };
+    dailyTimer->Callback = [this] {
+        m_quests.GoOnToToday();
+        m_isStale = true;
+    };
 }
 
 void QuestsUiController::OnEnabled() {
@@ -47,11 +50,17 @@ void QuestsUiController::Introduce() {
 }
 
 void QuestsUiController::StartTimers() {
-    // None ends before it begins.
-    const DateTime now = Now();
     const QuestCalendar& calendar = System<QuestCalendar>();
-    dailyTimer->SetEndDate(std::max(calendar.NextDay(), now));
-    for (const auto& timer : {seasonTimer, weeklyBoosterTimer}) timer->SetEndDate(std::max(calendar.NextWeek(), now));
+    // None ends before it begins. New quests that only wait until he has collected the old ones have no time to tell.
+    const auto endUnless = [now = Now()](bool isOver, DateTime next) {
+        return isOver ? std::nullopt : std::optional(std::max(next, now));
+    };
+    const auto endOfDay = endUnless(calendar.IsNewDay(), calendar.NextDay());
+    const auto endOfWeek = endUnless(calendar.IsNewWeek(), calendar.NextWeek());
+    dailyTimer->ShowEnd(endOfDay);
+    dailyClock->SetActive(endOfDay.has_value());
+    for (const auto& timer : {seasonTimer, weeklyBoosterTimer}) timer->ShowEnd(endOfWeek);
+    seasonClock->SetActive(endOfWeek.has_value());
 }
 
 void QuestsUiController::Close() { Object().SetActive(false); }
@@ -107,7 +116,7 @@ void QuestsUiController::DisplayWeek() {
     checkMarkImage->SetActive(pack->isCollected);
     rewardCollectButton->Object().SetActive(pack->CanCollect());
     rewardCollectButton->isInteractable = !System<RewardClaims>().IsClaiming();
-    weeklyBoosterTimer->Object().Parent()->SetActive(!pack->CanCollect());
+    weeklyBoosterTimer->Object().Parent()->SetActive(!pack->CanCollect() && !System<QuestCalendar>().IsNewWeek());
     weeklyBoosterTimer->stringFormatText = pack->isCollected ? "Quests.NewQuestsIn" : "WeeklyLeaderboard.EndsIn";
     if (!pack->CanCollect() || std::exchange(m_isPackOffered, true)) return;
     System<PopupController>().AddPopupToQueue(WeekPackReached{});

@@ -23,6 +23,9 @@ public:
     std::vector<Ref<QuestController>> seasonQuests;
     Ref<TimerRefresher> dailyTimer;
     Ref<TimerRefresher> seasonTimer;
+    // Before those times.
+    Ref<SceneObject> dailyClock;
+    Ref<SceneObject> seasonClock;
     // The pack of the week.
     Ref<SceneObject> week;
     Ref<Label> totalPointsText;
@@ -34,9 +37,9 @@ public:
     Ref<TimerRefresher> weeklyBoosterTimer;
     Ref<ScrollView> scrollView;
     Ref<SceneObject> topFade;
-    MEMBERS(dailyQuests, seasonQuests, dailyTimer, seasonTimer, week, totalPointsText, totalPointsGauge,
-            pointsRewardBooster, pointsRewardGlow, checkMarkImage, rewardCollectButton, weeklyBoosterTimer, scrollView,
-            topFade)
+    MEMBERS(dailyQuests, seasonQuests, dailyTimer, seasonTimer, dailyClock, seasonClock, week, totalPointsText,
+            totalPointsGauge, pointsRewardBooster, pointsRewardGlow, checkMarkImage, rewardCollectButton,
+            weeklyBoosterTimer, scrollView, topFade)
 
 private:
     void DisplayQuests();
