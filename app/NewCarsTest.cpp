@@ -133,7 +133,7 @@ TEST_F(CarsAtHome, JokersAreGivenToACar) {
     EventService::Raise(OnWorkshopWanted{OnWorkshopWanted::View::Drivers});
     world.AdvanceFor(1);
     EXPECT_TRUE(world.Find<DriversDepartementController>());
-    Press("ToCars");
+    PressBack();
     EXPECT_TRUE(System<WorkshopUI>().IsJokerMode());
     // All at once where a car lacks as many, else one by one.
     for (int i = 0; i < 5 && System<WorkshopUI>().IsJokerMode(); ++i) {
