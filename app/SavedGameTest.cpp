@@ -52,7 +52,7 @@ TEST_F(PlayerTest, HasAllThatAnOldGameHad) {
         if (!before) added.push_back(name);
     }
     EXPECT_THAT(added, testing::UnorderedElementsAre("LentCarForm", "DivisionToCelebrate", "PaidSales",
-                                                     "UnseenBuildings", "UnseenCards"));
+                                                     "HadLastRacePass", "UnseenBuildings", "UnseenCards"));
 }
 
 } // namespace

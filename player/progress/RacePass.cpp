@@ -68,7 +68,9 @@ std::vector<RacePassStep> RacePass::FindLeftSteps(const SeasonsContent& content)
     const SeasonMemory& memory = m_player.Part<SeasonMemory>();
     const SeasonInfoStruct& last = memory.PrevSeasonInfo;
     std::vector<RacePassStep> steps = MakeSteps(last.SeasonId, content.FreeRacePassSteps, true);
-    const bool hadPass = memory.LastRacepassPurchaseSeason == last.SeasonId || m_player.User.IsVipSubscriptionActive();
+    // Older records tell it only by the last purchase, which may be for a newer season.
+    const bool hadPass = memory.HadLastRacePass || memory.LastRacepassPurchaseSeason == last.SeasonId ||
+                         m_player.User.IsVipSubscriptionActive();
     if (hadPass)
         std::ranges::move(MakeSteps(last.SeasonId, content.PaidRacePassSteps, false), std::back_inserter(steps));
     const int32_t reached = m_lastLadder.StepAt(last.RacePoints);

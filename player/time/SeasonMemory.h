@@ -12,7 +12,9 @@ struct SeasonMemory {
     // A season's end that the player hasn't seen yet.
     bool NewSeason = false;
     SeasonInfoStruct PrevSeasonInfo;
-    MEMBERS(Season, TotalRacePoints, LastRacepassPurchaseSeason, NewSeason, PrevSeasonInfo)
+    // In the season of PrevSeasonInfo.
+    bool HadLastRacePass = false;
+    MEMBERS(Season, TotalRacePoints, LastRacepassPurchaseSeason, NewSeason, PrevSeasonInfo, HadLastRacePass)
 };
 
 } // namespace torvane

@@ -83,8 +83,13 @@ TEST_F(SeasonsEnd, PaysWhatWaitsInTheRacePass) {
     EXPECT_EQ(end.Uncollected(), free);
     backend->document.Part<SeasonMemory>().LastRacepassPurchaseSeason = 3;
     Start();
-    EXPECT_GT(end.Uncollected().size(), free.size()) << "the pass was his";
+    const Rewards all = end.Uncollected();
+    EXPECT_GT(all.size(), free.size()) << "the pass was his";
     backend->document.Part<SeasonMemory>().LastRacepassPurchaseSeason = 12;
+    backend->document.Part<SeasonMemory>().HadLastRacePass = true;
+    Start();
+    EXPECT_EQ(end.Uncollected(), all) << "he has bought the next one too";
+    backend->document.Part<SeasonMemory>().HadLastRacePass = false;
     Start();
     Arrive();
     world.AdvanceFor(1);
