@@ -16,6 +16,7 @@
 #include "shop/rules/OfferContents.h"
 #include "shop/rules/OfferPopups.h"
 #include "shop/rules/SeasonCars.h"
+#include "shop/rules/ShopCatalogue.h"
 #include "shop/rules/SpecialPacks.h"
 #include "shop/screens/AdStreakPopup.h"
 #include "shop/screens/ShopSpecialOffersSO.h"
@@ -57,7 +58,9 @@ void SignInBanner::InitDisplayAndListeners() {
 }
 
 bool LiveryOfferBanner::IsAvailable() const {
-    return System<RemoteConfiguration>().GetBool("Feature_Shop") && GetFeaturedLivery();
+    // The shop's own offer replaces the usual discount: until it is known, neither can be promised.
+    return System<RemoteConfiguration>().GetBool("Feature_Shop") && System<ShopCatalogue>().IsLoaded() &&
+           GetFeaturedLivery();
 }
 
 void LiveryOfferBanner::InitDisplayAndListeners() {

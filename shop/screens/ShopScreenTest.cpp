@@ -1,10 +1,13 @@
 #include "core/content/RacingContent.h"
 #include "core/time/GameClock.h"
+#include "engine/device/RemoteConfiguration.h"
 #include "engine/ui/Label.h"
 #include "garage/rules/LiverySale.h"
 #include "player/cards/GarageMemory.h"
 #include "shop/rules/PurchaseManager.h"
+#include "shop/rules/ShopCatalogue.h"
 #include "shop/rules/ShopEvents.h"
+#include "shop/screens/OfferBanners.h"
 #include "shop/screens/ShopOfferController.h"
 #include "ui/common/ScreenFixture.h"
 
@@ -52,6 +55,27 @@ TEST_F(ScreenTest, AnOfferIsThereWhileHeCanUseItUntilItIsOverOrHis) {
     EXPECT_EQ(countNow(), 1u);
     world.AdvanceFor(40);
     EXPECT_TRUE(world.FindAll<ShopLiveryController>().empty());
+}
+
+// The usual discount would stand there until the shop's own replaces it.
+TEST_F(ScreenTest, HomeOffersALiveryOnceTheShopHasSaidItsDiscount) {
+    System<RacingContent>().cars.Add({.Id = 1008, .Liveries = {100801, 100802}});
+    System<ItemLevelingService>().LiveryPrices = LiveryPrices(
+        {._liveryPricesByCategory = {99, 120, 180, 260, 360}, ._liveryDiscounts = {{100802, {99, 0.29f, 70, ""}}}});
+    player.GiveCard(1008);
+    const ShopMicroserviceResult shop{.LiveryDiscountValue = {.DiscountValue = 33}, .DailyLiveriesOffer = {100802}};
+    backend->answers["UpdateShopWeek"] = ToJson(ToJson(shop).Write()).Write();
+    Show(
+        "<Copy name='Offer' of='Prefabs/HQ/Banner'>"
+        "<LiveryOfferBanner offerImage='OfferImage' discount='Timer'/></Copy>");
+    const auto& banner = *world.Find<LiveryOfferBanner>();
+    System<RemoteConfiguration>().available[""]["Feature_Shop"] = true;
+    Forget(System<RemoteConfiguration>().Fetch());
+    world.AdvanceFor(0.1);
+    EXPECT_FALSE(banner.IsAvailable());
+    Forget(System<ShopCatalogue>().Load());
+    world.AdvanceFor(1);
+    EXPECT_TRUE(banner.IsAvailable());
 }
 
 } // namespace
