@@ -19,7 +19,6 @@ public:
     void AddListener(const Tracked& owner, std::function<void()> listener) {
         m_clicked.Add(owner, std::move(listener));
     }
-    void RemoveListeners(const Tracked& owner) { m_clicked.Remove(owner); }
     // Those that code has added; the layout's stay.
     void RemoveAllListeners() { m_clicked = {}; }
     // Only this one is called from now on, beside the layout's.

@@ -5,7 +5,7 @@
 
 namespace torvane {
 
-// Orders to the drivers. They take effect once he has reacted, in one of the next steps.
+// Orders to the drivers. They take effect once these have reacted, in one of the next steps.
 void SwitchDriveMode(Race& race, int car, DriverState mode);
 void Push(Race& race, int car);
 // Without a wait for the driver.

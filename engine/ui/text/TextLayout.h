@@ -49,7 +49,7 @@ public:
     const std::vector<Glyph>& Glyphs() const { return m_glyphs; }
     // What the lines take up.
     Vector2 Size() const { return m_size; }
-    // Whether the text is all there at its full size.
+    // Whether the text is all there, shrunk or not.
     bool Fits() const { return m_fits; }
     // What Overflow::Shrink has left of its size.
     float Shrinkage() const { return m_shrinkage; }
