@@ -112,7 +112,6 @@ TEST_F(CarsAtHome, ChangeIntoANewLiveryBeforeThePlayersEyes) {
     }
 }
 
-// From their building to all of them: one is put into each seat and raised until a level comes.
 // Nobody can gather blueprints of it.
 TEST_F(CarsAtHome, SayOfASeasonsCarThatItIsInTheShop) {
     const int32_t car = CarsInStore().front().id;
@@ -127,6 +126,7 @@ TEST_F(CarsAtHome, SayOfASeasonsCarThatItIsInTheShop) {
     EXPECT_FALSE(System<WorkshopUI>().blueprints->IsActive());
 }
 
+// From their building to all of them: one is put into each seat and raised until a level comes.
 TEST_F(CarsAtHome, DriversAreSeatedAndRaisedInTheWorkshop) {
     const auto rookie = Player().Inventory.GetUnusedItems(InventoryItem::DRIVER).front();
     // A car of which a pack has brought blueprints waits on.

@@ -95,9 +95,11 @@ TEST_F(DailyWork, QuestsHaveATimeOnlyWhileItRuns) {
     EXPECT_TRUE(timer.IsActive());
     Sleep(hours{24});
     EXPECT_FALSE(timer.IsActive());
-    for (QuestSaveData& quest : Player().Part<QuestMemory>().QuestsProgress) quest.RewardClaimed = true;
-    Press("QuestsScreen/Close");
-    Press("QuestsButton");
+    // The new ones come with the last reward that is collected.
+    for (QuestSaveData& quest : Player().Part<QuestMemory>().QuestsProgress | std::views::drop(1)) {
+        quest.RewardClaimed = true;
+    }
+    Press("Daily1/Collect");
     world.AdvanceFor(1);
     EXPECT_TRUE(timer.IsActive());
 }

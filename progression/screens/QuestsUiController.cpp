@@ -20,13 +20,10 @@ COMPONENT(QuestsUiController)
 void QuestsUiController::OnCreated() {
     m_quests.changed.Add(*this, [this] { m_isStale = true; });
     System<RewardClaims>().changed.Add(*this, [this] { m_isStale = true; });
-    dailyTimer->Callback = [this] {
-        m_quests.GoOnToToday();
-        m_isStale = true;
-    };
 }
 
 void QuestsUiController::OnEnabled() {
+    dailyTimer->Callback = [this] { m_isStale = true; };
     m_quests.GoOnToToday();
     m_isStale = true;
     m_isPackOffered = false;
@@ -67,7 +64,10 @@ void QuestsUiController::Close() { Object().SetActive(false); }
 
 void QuestsUiController::OnFrame() {
     topFade->SetActive(scrollView->NormalizedPosition().y < 0.99f);
-    if (std::exchange(m_isStale, false)) DisplayQuests();
+    if (!std::exchange(m_isStale, false)) return;
+    DisplayQuests();
+    // He may just have collected the last thing that the new day's quests have waited for.
+    m_quests.GoOnToToday();
 }
 
 void QuestsUiController::DisplayQuests() {

@@ -71,12 +71,15 @@ TEST_F(TracksScreen, AFewNewLevelsAreAllInView) {
     Start();
     Open(EResourcesType::XP);
     const Rect title = world.FindObject("Title")->Get<Rectangle>()->ScreenRect();
+    int waiting = 0;
     for (const TrackRow& row : *world.FindAll<MilestoneTrack>().front()) {
         if (!System<MilestoneClaims>().IsWaiting(row.id)) continue;
+        ++waiting;
         const Rect place = world.FindObject(row.id)->Get<Rectangle>()->ScreenRect();
         EXPECT_LE(place.High().y, title.y) << row.id;
         EXPECT_EQ(Obstacle(row.id + "/Collect"), "");
     }
+    EXPECT_GT(waiting, 1);
 }
 
 TEST_F(TracksScreen, RowsNameAllThatTheirMilestoneBrings) {

@@ -123,7 +123,8 @@ void QueueSystemResources::OnFrame() {
 // A screen has other words where they stand.
 void QueueSystemResources::EndGaugeSums() {
     for (const EResourcesType type : {XP, Cups}) {
-        KillTweens(*sums[Place(type)]->Object().Parent()->Get<CanvasGroup>(), Tween::Ending::Complete);
+        const SceneObject& plate = *sums[Place(type)]->Object().Parent();
+        if (plate.IsSelfActive()) KillTweens(*plate.Get<CanvasGroup>(), Tween::Ending::Complete);
     }
 }
 

@@ -177,7 +177,6 @@ TEST_F(Popups, OneThatTakesAnothersPlaceStaysInItsDark) {
     EXPECT_EQ(dark.color.a, 0);
 }
 
-// What he lacks the money for is there again once he has bought some, also by way of another popup.
 TEST_F(Popups, NothingLeadsBackFromOneThatOnlyFollows) {
     popups().AddPopupToQueue("Whole");
     popups().Open("First");
@@ -188,6 +187,7 @@ TEST_F(Popups, NothingLeadsBackFromOneThatOnlyFollows) {
     EXPECT_EQ(popups().OpenedPanel(), "");
 }
 
+// What he lacks the money for is there again once he has bought some, also by way of another popup.
 TEST_F(Popups, OneThatGivesWayForAWhileComesBack) {
     popups().AddPopupToQueue("Whole");
     popups().Open(Greeting{"you"});
