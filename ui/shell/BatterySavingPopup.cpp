@@ -13,7 +13,7 @@ COMPONENT(BatterySavingPopup)
 void BatterySavingPopup::Init() {
     constexpr const char* kSaving = "BatteryEco";
     PopupController& popups = System<PopupController>();
-    if (System<Settings>().GetInt(kSaving) == 1) return popups.ExitPopup();
+    if (System<Settings>().GetInt(kSaving) == 1) return popups.ClosePopup();
     canvasGroup->alpha = 0;
     FadeTo(*canvasGroup, 1, 0.25f);
     confirmButton->SetListener(*this, [&popups] {

@@ -77,11 +77,13 @@ PopupInfo* PopupController::Open(const PopupRequest& request) {
     m_left.reset();
     System<HomeStage>().popup = popup;
     popup->isFullscreen ? ShowFullscreen(*popup) : ShowFramed(*popup);
-    System<SoundManager>().PlaySound("PopUp_Open", 0.3f);
     request.fill(*popup);
+    // One that has nothing to say has closed itself, and nobody hears of it.
+    if (!popup || !m_opened || m_opened->popup != popup) return popup.Get();
+    System<SoundManager>().PlaySound("PopUp_Open", 0.3f);
     // Some may only be left when they were asked for, which they know by now.
-    const bool isFramed = popup && m_opened && m_opened->popup == popup && !popup->isFullscreen;
-    if (const auto canClose = isFramed ? popup->CanClose() : std::nullopt) quitButton->Object().SetActive(*canClose);
+    const auto canClose = popup->isFullscreen ? std::nullopt : popup->CanClose();
+    if (canClose) quitButton->Object().SetActive(*canClose);
     return popup.Get();
 }
 
@@ -90,8 +92,8 @@ void PopupController::OpenAbove(const PopupRequest& request, int order) {
         m_below = m_opened;
         if (!m_below->popup->isFullscreen) m_below->popup->Object().SetActive(false);
     }
-    Open(request);
     canvas->order = order;
+    Open(request);
 }
 
 void PopupController::ReturnToPopupBelow() {
@@ -244,6 +246,9 @@ void PopupController::EnableQuitButton(bool enable, std::function<void()> quitte
     if (quitted && m_opened) m_opened->quitted = std::move(quitted);
 }
 
-void PopupController::SetCanvasInFrontOfLoadingScreen() { canvas->order = fullscreenCanvas->order = 20; }
+void PopupController::SetCanvasInFrontOfLoadingScreen() {
+    constexpr int kAboveLoadingScreen = 20;
+    canvas->order = fullscreenCanvas->order = kAboveLoadingScreen;
+}
 
 } // namespace torvane

@@ -162,6 +162,14 @@ TEST_F(Popups, OneAboveLeavesTheOneBelow) {
     }
 }
 
+TEST_F(Popups, OneAboveThatHasNothingToSayChangesNothing) {
+    const int order = popups().canvas->order;
+    popups().Open("First");
+    popups().OpenAbove(Greeting{""}, order + 1);
+    EXPECT_EQ(popups().OpenedPanel(), "First");
+    EXPECT_EQ(popups().canvas->order, order);
+}
+
 TEST_F(Popups, OneThatTakesAnothersPlaceStaysInItsDark) {
     const Image& dark = *popups().backdrop;
     popups().Open("First");

@@ -73,7 +73,7 @@ void BlueprintInShopPopup::Show(const BlueprintInShop& shown) {
     if (!car) return System<PopupController>().ClosePopup();
     const std::string key = Format("BlueprintInShopPopup_{0}_{1}", shown.car, MissingBlueprints(*car));
     PopupScheduler& shownPopups = System<PopupScheduler>();
-    if (shownPopups.WasShownToday(key)) return System<PopupController>().ExitPopup();
+    if (shownPopups.WasShownToday(key)) return System<PopupController>().ClosePopup();
     shownPopups.SetPopupDate(key);
     mainImage->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, shown.car);
     ratioValue->SetText(std::to_string(car->Count()));
