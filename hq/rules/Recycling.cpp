@@ -19,6 +19,11 @@ int32_t CashPerCopy(const DepartmentSlot& place) {
     }
 }
 
+int32_t CopiesToSpare(const DepartmentSlot& place) {
+    const auto card = System<DepartmentSlots>().CardIn(place);
+    return card ? Recycling::SpareCopies(*card) : 0;
+}
+
 int32_t Sum(const Recycling::Amounts& amounts) { return std::accumulate(amounts.begin(), amounts.end(), 0); }
 
 } // namespace
@@ -33,15 +38,16 @@ void Recycling::LimitWait() {
 
 int32_t Recycling::SpareCopies(const Item& card) { return std::max(0, card.Count() - (card.Level < 2 ? 1 : 0)); }
 
+int32_t Recycling::CopiesIn(const TimedEvent& job, size_t place) {
+    return place < job.ResearchRarity.size() ? job.ResearchRarity[place] : 0;
+}
+
 Recycling::Amounts Recycling::ComputeCash() const {
     const std::optional<TimedEvent> job = Job();
     const DepartmentSlots::Slots places = Places();
     Amounts cash{};
     for (size_t i = 0; i < std::min(kPlaces, places.size()); ++i) {
-        const auto card = System<DepartmentSlots>().CardIn(*places[i]);
-        const int32_t copies = job    ? (i < job->ResearchRarity.size() ? job->ResearchRarity[i] : 0)
-                               : card ? SpareCopies(*card)
-                                      : 0;
+        const int32_t copies = job ? CopiesIn(*job, i) : CopiesToSpare(*places[i]);
         cash[i] = copies * CashPerCopy(*places[i]);
     }
     return cash;
@@ -53,7 +59,7 @@ bool Recycling::Start() {
     TimedEvent job{.EventID = TimedEvent::kRecycling, .ItemID = total, .EndTime = Now() + kTime};
     for (const DepartmentSlot* place : Places()) {
         const auto card = System<DepartmentSlots>().CardIn(*place);
-        const int32_t copies = card ? SpareCopies(*card) : 0;
+        const int32_t copies = CopiesToSpare(*place);
         job.ResearchBlueprints.push_back(card ? card->Id() : -1);
         job.ResearchRarity.push_back(copies);
         if (!card) continue;

@@ -16,6 +16,8 @@ public:
 
     // The first copy of a card stays.
     static int32_t SpareCopies(const Item& card);
+    // How many copies the job has taken from that place.
+    static int32_t CopiesIn(const TimedEvent& job, size_t place);
 
     std::optional<TimedEvent> Job() const { return LaboratoryJobs::Find(TimedEvent::kRecycling); }
     // In cash: what the job brings, or what lies in the recycler would.

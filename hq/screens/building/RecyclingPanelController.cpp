@@ -22,51 +22,55 @@ void RecyclingPanelController::OnCreated() {
 }
 
 void RecyclingPanelController::GenerateInformation() {
-    const auto stands = System<UserService>().GetBuildingLevel(BuildingType::RECYCLING) > 0 &&
+    const bool stands = System<UserService>().GetBuildingLevel(BuildingType::RECYCLING) > 0 &&
                         !System<CreationService>().FindConstruction(BuildingType::RECYCLING);
     foot->Object().SetActive(stands);
     if (!stands) return;
     const std::optional<TimedEvent> job = m_recycling.Job();
-    const LaboratoryJobs::State state = LaboratoryJobs::StateOf(job);
-    const Recycling::Amounts cash = m_recycling.ComputeCash();
-    const int32_t sum = std::accumulate(cash.begin(), cash.end(), 0);
-    foot->Show(state, sum > 0);
-    const bool isPlanned = state == LaboratoryJobs::State::None && sum > 0;
-    // Two places take common cards.
-    foot->ShowShares(isPlanned ? std::optional<SharesBar::Shares>({cash[0] + cash[1], cash[2], cash[3]}) : std::nullopt,
-                     "{0}");
-    foot->description->Object().SetActive(!job && !isPlanned);
-    total->Object().SetActive(isPlanned || state == LaboratoryJobs::State::Over);
-    const std::string cashText = AmountText(Currency::Cash(job ? job->ItemID : sum));
-    isPlanned
-        ? total->SetKey("RecyclingBuilding.Offer", cashText, System<TimeService>().GetTimerString(Recycling::kTime))
-        : total->SetText(cashText);
-    time->Object().SetActive(state == LaboratoryJobs::State::Running);
-    if (state == LaboratoryJobs::State::Running) {
-        time->Callback = [this] { GenerateInformation(); };
-        time->SetEndDate(job->EndTime);
-    }
-    if (job) ShowTiles(*job, state);
+    job ? ShowJob(*job, LaboratoryJobs::StateOf(job)) : ShowOffer();
 }
 
-void RecyclingPanelController::ShowTiles(const TimedEvent& job, LaboratoryJobs::State state) {
-    const DepartmentSlots::Slots places = System<DepartmentSlots>().SlotsOf(BuildingType::RECYCLING);
+void RecyclingPanelController::ShowOffer() {
     const Recycling::Amounts cash = m_recycling.ComputeCash();
-    for (size_t i = 0; i < tiles.size(); ++i) {
-        const int32_t copies = i < job.ResearchRarity.size() ? job.ResearchRarity[i] : 0;
-        const Color color =
-            Configuration::GetRarityColor(static_cast<CardRarity>(places[i]->filters.slotFilters.front().rarity));
-        const JobTile& tile = *tiles[i];
-        tiles[i]->Show(*places[i], copies == 0                            ? JobTile::View::Empty
-                                   : state == LaboratoryJobs::State::Over ? JobTile::View::Over
-                                                                          : JobTile::View::Running);
-        tile.runningText->SetText(Format("×{0} <sprite name=CARDCOUNT color=#{1}>", copies, color.ToHex()));
-        tile.overText->SetText(AmountText(Currency::Cash(cash[i])));
-        for (const auto& graphic : tile.toColorByRarity) {
-            const float alpha = graphic->color.a;
-            graphic->color = color;
-            graphic->color.a = alpha;
-        }
+    const int32_t sum = std::accumulate(cash.begin(), cash.end(), 0);
+    const bool hasCards = sum > 0;
+    foot->Show(LaboratoryJobs::State::None, hasCards);
+    // Two places take common cards.
+    foot->ShowShares(hasCards ? std::optional<SharesBar::Shares>({cash[0] + cash[1], cash[2], cash[3]}) : std::nullopt,
+                     "{0}");
+    total->Object().SetActive(hasCards);
+    total->SetKey("RecyclingBuilding.Offer", AmountText(Currency::Cash(sum)),
+                  System<TimeService>().GetTimerString(Recycling::kTime));
+    time->Object().SetActive(false);
+}
+
+void RecyclingPanelController::ShowJob(const TimedEvent& job, LaboratoryJobs::State state) {
+    const bool isOver = state == LaboratoryJobs::State::Over;
+    foot->Show(state, false);
+    foot->ShowShares(std::nullopt, "{0}");
+    foot->description->Object().SetActive(false);
+    total->Object().SetActive(isOver);
+    total->SetText(AmountText(Currency::Cash(job.ItemID)));
+    time->Object().SetActive(!isOver);
+    if (!isOver) {
+        time->Callback = [this] { GenerateInformation(); };
+        time->SetEndDate(job.EndTime);
+    }
+    for (size_t i = 0; i < tiles.size(); ++i) ShowTile(i, job, isOver);
+}
+
+void RecyclingPanelController::ShowTile(size_t place, const TimedEvent& job, bool isOver) {
+    const DepartmentSlot& slot = *System<DepartmentSlots>().SlotsOf(BuildingType::RECYCLING).at(place);
+    const int32_t copies = Recycling::CopiesIn(job, place);
+    const Color color = Configuration::GetRarityColor(static_cast<CardRarity>(slot.filters.slotFilters.front().rarity));
+    JobTile& tile = *tiles[place];
+    tile.Show(slot, copies == 0 ? JobTile::View::Empty : isOver ? JobTile::View::Over : JobTile::View::Running);
+    tile.runningText->SetText(Format("×{0} <sprite name=CARDCOUNT color=#{1}>", copies, color.ToHex()));
+    tile.overText->SetText(AmountText(Currency::Cash(m_recycling.ComputeCash().at(place))));
+    for (const auto& graphic : tile.toColorByRarity) {
+        const float alpha = graphic->color.a;
+        graphic->color = color;
+        graphic->color.a = alpha;
     }
 }
 

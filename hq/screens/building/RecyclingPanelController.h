@@ -28,7 +28,10 @@ public:
     MEMBERS(tiles, foot, total, time)
 
 private:
-    void ShowTiles(const TimedEvent& job, LaboratoryJobs::State state);
+    // What would come of the cards that lie there.
+    void ShowOffer();
+    void ShowJob(const TimedEvent& job, LaboratoryJobs::State state);
+    void ShowTile(size_t place, const TimedEvent& job, bool isOver);
 
     Recycling& m_recycling = System<Recycling>();
 };
