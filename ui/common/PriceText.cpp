@@ -4,9 +4,9 @@ namespace torvane {
 
 void SetPrice(Label& label, const Currency& price) {
     if (price.Value <= 0) return label.SetKey("Shop.Free");
-    // A picture of its own colour would be lost on a bright button.
+    // A picture of its own colour would be lost on a bright button. Its tag is the text's end.
     std::string text = AmountText(price);
-    text.insert(text.size() - 1, " color=#" + label.color.ToHex());
+    text.insert(text.rfind('>'), " color=#" + label.color.ToHex());
     label.SetText(std::move(text));
 }
 

@@ -10,12 +10,12 @@ class OptionsMenu : public Component {
 public:
     void CloseMenu();
 
-    // Closes what is open of these, too.
     void OpenRestorePanel();
     void OpenCredits();
+    // The small pages, and what one of them has answered.
     void ClosePanels();
 
-    // No account can be found by its id.
+    // Always refuses: no account can be found by its id.
     void Restore();
     void OpenHelp();
     void OpenChat();

@@ -44,7 +44,7 @@ private:
     struct Balance {
         // Won, but not landed yet.
         int32_t waiting = 0;
-        // Since it began to count down to its amount; below 0 when it doesn't.
+        // How far it has counted down to its amount, from 0 to 1; below 0 when it doesn't.
         float counted = -1;
         int32_t countStart = 0;
     };

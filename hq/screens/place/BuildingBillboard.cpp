@@ -87,7 +87,7 @@ void BuildingBillboard::OnLateFrame() {
     constexpr float kFadeSeconds = 0.2f;
     World& world = World::Current();
     const bool isInTutorial = !System<UserService>().User.IsMainTutorialDone();
-    if (isInTutorial || m_hasGain || !world.input.Touches().empty()) m_shouldDisplayRight = kStaysUnfolded;
+    if (isInTutorial || m_hasGain || !world.input.Touches().empty()) m_unfoldedSeconds = kStaysUnfolded;
     const float fade = world.clock.FrameTime() / kFadeSeconds;
     const bool isHidden = System<HomeStage>().IsTaken() || IsBehindTopPanel();
     cg->alpha = std::clamp(cg->alpha + (isHidden ? -fade : fade), 0.0f, 1.0f);
@@ -109,8 +109,8 @@ bool BuildingBillboard::IsBehindTopPanel() const {
 void BuildingBillboard::Unfold(float seconds) {
     constexpr float kUnfolding = 0.15f;
     constexpr float kFolding = 0.2f;
-    m_shouldDisplayRight -= seconds;
-    const bool opens = m_shouldDisplayRight > kFolding && !clock->IsSelfActive();
+    m_unfoldedSeconds -= seconds;
+    const bool opens = m_unfoldedSeconds > kFolding && !clock->IsSelfActive();
     const float fold = std::clamp(m_fold + (opens ? seconds / kUnfolding : -seconds / kFolding), 0.0f, 1.0f);
     if (fold == m_fold) return;
     m_fold = fold;

@@ -71,7 +71,7 @@ private:
     // It stays unfolded.
     bool m_hasGain = false;
     // Until it folds up again.
-    float m_shouldDisplayRight = 2;
+    float m_unfoldedSeconds = 2;
     // 1 while it is unfolded.
     float m_fold = 1;
 };

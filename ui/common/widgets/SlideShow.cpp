@@ -41,10 +41,11 @@ void SlideShow::Initialize() {
     m_timer = 0;
     // A single slide can't be pulled away.
     scroll.isHorizontal = m_slides.size() > 1;
-    if (m_slides.empty())
+    if (m_slides.empty()) {
         Destroy(Object());
-    else
+    } else {
         SetCurrent(std::max(0, IndexOf(m_currentSlide)));
+    }
     OnInitializeEnd();
 }
 
@@ -86,7 +87,7 @@ void SlideShow::SetCurrent(int index) {
 }
 
 void SlideShow::OnFrame() {
-    // The share of the way to its place that a slide makes in a second of this many.
+    // In which a slide makes two thirds of what is left of its way.
     constexpr float kSnapSeconds = 0.1f;
     if (m_slides.size() < 2 || m_isDragged) return;
     const float seconds = World::Current().clock.FrameTime();
