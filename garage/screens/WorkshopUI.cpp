@@ -66,7 +66,6 @@ void WorkshopUI::OnCreated() {
 }
 
 void WorkshopUI::OnStarted() {
-    if (!FindSystem<EventService>()) return;
     EventService& events = System<EventService>();
     events.AddListener(*this, &WorkshopUI::Open);
     events.AddListener(*this, &WorkshopUI::Close<OnHQScenesLoaded>);

@@ -26,9 +26,7 @@ WorkshopViews::View ViewOf(const OnWorkshopWanted& wish) {
 
 } // namespace
 
-void WorkshopViews::OnStarted() {
-    if (FindSystem<EventService>()) System<EventService>().AddListener(*this, &WorkshopViews::HearWish);
-}
+void WorkshopViews::OnStarted() { System<EventService>().AddListener(*this, &WorkshopViews::HearWish); }
 
 // Whoever is sent to a view knows what the workshop is for.
 void WorkshopViews::HearWish(const OnWorkshopWanted& wish) {

@@ -60,13 +60,13 @@ Routine BannersController::TakeTurns() {
         for (double left = BannerShowDuration; left > 0 && !isSold(); left -= kLook) co_await Seconds(kLook);
         if (isSold()) shown->Object().SetActive(false);
         const Ref<Banner> next = GetNextBanner();
-        if (shown && !(next == shown)) {
+        if (shown && next != shown) {
             co_await MoveTo(PlaceOf(*shown), hidePosition->position, kSlideSeconds).SetEase(Ease::InCubic);
             shown->Object().SetActive(false);
             co_await Seconds(kGap);
         }
         if (next) next->Init();
-        if (next && !(next == shown)) {
+        if (next && next != shown) {
             PlaceOf(*next).position = hidePosition->position;
             co_await MoveTo(PlaceOf(*next), showPosition->position, kSlideSeconds).SetEase(Ease::OutCubic);
         }

@@ -27,11 +27,10 @@ void CupsPanel::OnEnabled() {
 }
 
 void CupsPanel::OnFrame() {
-    if (m_lp != m_user.LeaguePoints() || m_milestonesCount != m_memory.ReachedMilestones.size()) {
-        m_lp = m_user.LeaguePoints();
-        m_milestonesCount = m_memory.ReachedMilestones.size();
-        UpdateReward();
-    }
+    if (m_lp == m_user.LeaguePoints() && m_milestonesCount == m_memory.ReachedMilestones.size()) return;
+    m_lp = m_user.LeaguePoints();
+    m_milestonesCount = m_memory.ReachedMilestones.size();
+    UpdateReward();
 }
 
 void CupsPanel::UpdateReward() {

@@ -9,7 +9,6 @@ COMPONENT(GarageViewButtons)
 
 void GarageViewButtons::OnStarted() {
     Show(m_currentView);
-    if (!FindSystem<EventService>()) return;
     EventService& events = System<EventService>();
     events.AddListener(*this, &GarageViewButtons::HearMainView);
     events.AddListener(*this, &GarageViewButtons::HearTopView);

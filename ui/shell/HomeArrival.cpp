@@ -76,7 +76,6 @@ void HomeArrival::OnStarted() {
         StopRoutines("Arrive");
         StartRoutine(Arrive(), "Arrive");
     });
-    if (!FindSystem<EventService>()) return;
     System<EventService>().AddListener(*this, &HomeArrival::HearPlayer);
     System<EventService>().AddListener(*this, &HomeArrival::HearPopupsEnd);
 }

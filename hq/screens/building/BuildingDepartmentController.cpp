@@ -53,9 +53,8 @@ SlotController* BuildingDepartmentController::FindSlot(const DepartmentSlot& slo
 }
 
 void BuildingDepartmentController::HurryUp() const {
-    auto* screen = Object().GetAbove<BuildingUIController>();
     if (!m_constructionEvent) return;
-    OpenFastTrack(*m_constructionEvent, [screen = Ref(screen)] {
+    OpenFastTrack(*m_constructionEvent, [screen = Ref(Object().GetAbove<BuildingUIController>())] {
         if (screen) screen->HideInfoPanel();
     });
 }

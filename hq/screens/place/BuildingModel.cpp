@@ -42,8 +42,8 @@ void BuildingModel::Reveal(const Stage& stage) {
 }
 
 void BuildingModel::ShowLife(int model) {
+    constexpr std::string_view kFrom = "From";
     for (SceneObject* child : Object().Children()) {
-        constexpr std::string_view kFrom = "From";
         const std::string& name = child->Name();
         if (name.starts_with(kFrom)) child->SetActive(model >= std::stoi(name.substr(kFrom.size())));
     }
@@ -51,16 +51,16 @@ void BuildingModel::ShowLife(int model) {
 
 Vector3 BuildingModel::BillboardPlace() const {
     constexpr float kAbovePlot = 7;
-    const bool isPlot = !m_stage || m_stage->model == 0;
     constexpr float kHighest = 17;
+    const bool isPlot = !m_stage || m_stage->model == 0;
     // A finished building is known by its own height, not by that of a crane. On a tower it hangs in front.
     const float top = isPlot ? kAbovePlot : std::min(models.back()->Bounds().High().y, kHighest);
     return Object().WorldPose().ToOuter({0, top, 0});
 }
 
 void BuildingModel::OnFrame() {
-    if (!promise->IsActive()) return;
     constexpr float kBreath = 2.4f;
+    if (!promise->IsActive()) return;
     const auto time = static_cast<float>(std::fmod(World::Current().clock.Time(), kBreath));
     const float light = 0.8f + 0.2f * std::cos(time / kBreath * 2 * std::numbers::pi_v<float>);
     for (int i = 0; i < static_cast<int>(promise->Materials().size()); ++i) {

@@ -41,7 +41,6 @@ std::array<BottomPanelButton*, 5> BottomPanelController::Tabs() const {
 
 void BottomPanelController::OnStarted() {
     if (!m_selected) m_selected = hq;
-    if (!FindSystem<EventService>()) return;
     EventService& events = System<EventService>();
     events.AddListener(*this, &BottomPanelController::HearSceneLoaded);
     events.AddListener(*this, &BottomPanelController::HearBuildings);

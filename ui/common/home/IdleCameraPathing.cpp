@@ -41,12 +41,12 @@ void IdleCameraPathing::StopIdle() {
     ShowFilm(false);
 }
 
-void IdleCameraPathing::ShowFilm(bool areShown) {
-    System<Film>().isPlaying = areShown;
+void IdleCameraPathing::ShowFilm(bool isShown) {
+    System<Film>().isPlaying = isShown;
     for (const Ref<DollyCamera>& camera : splineIdles) {
         if (!camera) continue;
         camera->pathPosition = 0;
-        camera->Object().SetActive(areShown);
+        camera->Object().SetActive(isShown);
     }
 }
 

@@ -31,7 +31,7 @@ private:
         bool isWaking = false;
     };
     static bool MayIdle();
-    void ShowFilm(bool areShown);
+    void ShowFilm(bool isShown);
 
     float m_idleTimer = 0;
     bool m_isPlaying = false;

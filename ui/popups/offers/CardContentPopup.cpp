@@ -21,13 +21,15 @@ COMPONENT(CardContentPopup)
 
 void CardContentPopup::Show(const CardContent& shown) {
     // Opened by its name alone it has nothing to sell, nor when it has waited over the day's end.
-    const bool isSold = !shown.offer.ItemId.empty() && OfferSales::CanBuy(shown.offer);
-    if (!isSold) return System<PopupController>().ClosePopup();
+    const bool isOnOffer = !shown.offer.ItemId.empty() && OfferSales::CanBuy(shown.offer);
+    if (!isOnOffer) return System<PopupController>().ClosePopup();
     m_offer = shown.offer;
     const auto item = FindKnownCard(m_offer.CardId);
     card->Object().SetActive(item != nullptr);
-    if (item) card->SetItem(item);
-    if (item) ShowWords(*item);
+    if (item) {
+        card->SetItem(item);
+        ShowWords(*item);
+    }
     CloseAtEnd(*timer, System<TimeService>().NextDailyReset);
     ShowWhatIsLeft();
     confirmButton->SetListener(*this, [this] { Forget(Buy()); });
@@ -66,7 +68,6 @@ void CardContentPopup::OfferAgain(const ShopItemData& offer) {
 }
 
 Task<> CardContentPopup::Buy() {
-    const Ref<CardContentPopup> self = this;
     const bool isShown = !OfferSales::IsAddedQuietly(m_offer);
     if (!OfferTap::CanPay(m_offer)) co_return;
     // What comes out of a pack needs the screen.
@@ -78,7 +79,7 @@ Task<> CardContentPopup::Buy() {
     if (isShown) co_return OfferAgain(offer);
     // One of the cards in use may be ready to be raised now.
     EventService::Raise(UpdateBuildingBillboards{});
-    if (!self) co_return;
+    if (!Exists()) co_return;
     if (!offer.IsPurchasable()) co_return System<PopupController>().ClosePopup();
     ShowWhatIsLeft();
     ShowGain(before);

@@ -23,10 +23,9 @@ void NotEnoughCurrencyPopup::Show(const NotEnoughCurrency& need) {
 }
 
 Task<> NotEnoughCurrencyPopup::ShowPacks(Currency missing) {
-    const Ref<NotEnoughCurrencyPopup> self = this;
     ShopCatalogue& catalogue = System<ShopCatalogue>();
     co_await catalogue.Load();
-    if (!self || !Object().IsActive()) co_return;
+    if (!Exists() || !IsActive()) co_return;
     const std::vector<ShopItemData> offers = catalogue.PacksFor(missing);
     const auto covering =
         std::ranges::find_if(offers, [&](const auto& offer) { return offer.Amount >= missing.Value; });
