@@ -1,6 +1,7 @@
 #include "app/HomeFixture.h"
 #include "core/events/EventService.h"
 #include "core/kinds/LiveryId.h"
+#include "core/time/GameClock.h"
 #include "garage/rules/LiverySale.h"
 #include "garage/screens/CarSelectionCamera.h"
 #include "garage/screens/CustomizationManager.h"
@@ -80,7 +81,20 @@ TEST_F(LiveriesAtHome, ALiveryIsTriedOnAndBoughtWithExactlyEnough) {
 
 // He has some of these cars, and lacks others.
 TEST_F(LiveriesAtHome, OneFromTheShopIsSeenOnItsCar) {
-    for (const int32_t livery : System<ShopCatalogue>().Stock().liveryOfferIds) {
+    // The shop had none for him yet, as the day was drawn before he had a car. It begins with those for his own cars,
+    // so he has most of them.
+    GarageMemory& memory = Player().Part<GarageMemory>();
+    for (const int32_t car : memory.PurchasedCars) {
+        if (car != Front()) memory.OwnedLiveries.push_back(LiveryIdOf(car, 2));
+    }
+    Player().RequestSaveUser();
+    world.AdvanceFor(3);
+    world.clock.SetUtcNow(world.clock.UtcNow() + std::chrono::days{1});
+    System<GameClock>().Start();
+    world.AdvanceFor(3);
+    const std::vector<int32_t> liveries = System<ShopCatalogue>().Stock().liveryOfferIds;
+    ASSERT_EQ(liveries.size(), 3u);
+    for (const int32_t livery : liveries) {
         if (CarOfLivery(livery) == Front()) garage.Equip(garage.CarsAtHome()[1]);
         Press("BottomPanel/Shop");
         OfferLivery(livery);

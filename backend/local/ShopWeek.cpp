@@ -106,8 +106,23 @@ public:
         AddGift(m_parameters.VipDailyGifts, "DailyVipOffer");
         for (const SlotParameter& slot : m_parameters.SlotParameters) Fill(slot);
         if (WeekdayOf(m_context.now) == kDayOfJokers) ReplaceByJoker();
-        m_shop.liveries = PickLiveries();
         return std::move(m_shop);
+    }
+
+    // Some that the player lacks of those that are sold, each car's second one, where he can use them soonest. None
+    // before he has a car.
+    std::vector<int32_t> PickLiveries() const {
+        constexpr size_t kCount = 3;
+        if (m_player.PurchasedCars.empty()) return {};
+        ContentCards cars = m_context.content.CardsGivenAt(m_context.now, [this](const AllItemsContent& card) {
+            return IsCar(card) && !Contains(m_player.OwnedLiveries, LiveryIdOf(card.ID, 2));
+        });
+        cars = m_context.random.Shuffle(cars);
+        std::ranges::stable_sort(cars, {}, [this](const AllItemsContent* car) { return DistanceTo(*car); });
+        std::vector<int32_t> liveries;
+        for (const AllItemsContent* car : cars) liveries.push_back(LiveryIdOf(car->ID, 2));
+        liveries.resize(std::min(liveries.size(), kCount));
+        return liveries;
     }
 
 private:
@@ -143,20 +158,6 @@ private:
         offer->UnitPrices = m_parameters.BlueprintPrice.back().Hard;
         offer->Amount = 1;
         offer->Cost = offer->UnitPrices.at(0);
-    }
-
-    // Some that the player lacks of those that are sold, each car's second one, where he can use them soonest.
-    std::vector<int32_t> PickLiveries() const {
-        constexpr size_t kCount = 3;
-        ContentCards cars = m_context.content.CardsGivenAt(m_context.now, [this](const AllItemsContent& card) {
-            return IsCar(card) && !Contains(m_player.OwnedLiveries, LiveryIdOf(card.ID, 2));
-        });
-        cars = m_context.random.Shuffle(cars);
-        std::ranges::stable_sort(cars, {}, [this](const AllItemsContent* car) { return DistanceTo(*car); });
-        std::vector<int32_t> liveries;
-        for (const AllItemsContent* car : cars) liveries.push_back(LiveryIdOf(car->ID, 2));
-        liveries.resize(std::min(liveries.size(), kCount));
-        return liveries;
     }
 
     // How far the player is from driving a car: first come his own, then those that he collects, then the slowest.
@@ -250,10 +251,12 @@ ShopMicroserviceResult UpdateShopWeek(ServerContext& context, std::string, std::
 
     std::string today = ToText(context.now, "yyyy-MM-dd");
     auto shop = context.LoadOwn<DailyShop>("dailyShops");
-    if (shop.day != today) {
-        shop = DailyDraw(context).Run(std::move(today));
-        context.SaveOwn("dailyShops", shop);
-    }
+    const bool isNewDay = shop.day != today;
+    if (isNewDay) shop = DailyDraw(context).Run(std::move(today));
+    // On his first day the player comes to his first car after the draw.
+    const bool lacksLiveries = shop.liveries.empty();
+    if (lacksLiveries) shop.liveries = DailyDraw(context).PickLiveries();
+    if (isNewDay || lacksLiveries) context.SaveOwn("dailyShops", shop);
     // Announced until the player's record has them, and never again.
     result.newOffers = !player.ShopDays.Contains(context.now);
     result.DailyOffers = std::move(shop.offers);

@@ -54,7 +54,13 @@ TEST_F(ShopWeekTest, WhoeverHasAllCarsOfACategoryDrawsNoJokerForIt) {
 
 TEST_F(ShopWeekTest, TheDaysOffersStayForTheDay) {
     Save(Load());
+    const auto first = Ask(Match::UpdateShopWeek("", ""));
+    EXPECT_THAT(first.DailyLiveriesOffer, SizeIs(0)) << "he has no car yet";
+    StoredPlayer player = Load();
+    player.PurchasedCars = {1016};
+    Save(player);
     const auto shop = Ask(Match::UpdateShopWeek("", ""));
+    EXPECT_EQ(ToJson(shop.DailyOffers), ToJson(first.DailyOffers));
     EXPECT_TRUE(shop.newOffers);
     EXPECT_FALSE(shop.standardItems.empty());
     ASSERT_THAT(shop.DailyOffers, SizeIs(11));
@@ -63,11 +69,13 @@ TEST_F(ShopWeekTest, TheDaysOffersStayForTheDay) {
     EXPECT_EQ(shop.DailyOffers[10].ItemId, "DailyOffer_10");
     EXPECT_EQ(shop.dailyVideoOffer.ItemId, "DailyVideoOffer");
     EXPECT_THAT(shop.shopTimedOffers, SizeIs(3)) << "a car, a livery and a car of the season";
-    EXPECT_THAT(shop.DailyLiveriesOffer, SizeIs(3));
+    ASSERT_THAT(shop.DailyLiveriesOffer, SizeIs(3));
+    EXPECT_EQ(shop.DailyLiveriesOffer[0], 101602);
     const auto later = Ask(Match::UpdateShopWeek("", ""));
     EXPECT_TRUE(later.newOffers) << "the record doesn't have them yet";
     EXPECT_EQ(ToJson(later.DailyOffers), ToJson(shop.DailyOffers));
-    StoredPlayer player = Load();
+    EXPECT_EQ(later.DailyLiveriesOffer, shop.DailyLiveriesOffer);
+    player = Load();
     player.ShopDays.Add(world->clock.UtcNow());
     Save(player);
     EXPECT_FALSE(Ask(Match::UpdateShopWeek("", "")).newOffers);
@@ -117,7 +125,9 @@ TEST_F(ShopWeekTest, TheShopWaitsUntilACardIsOut) {
     System<Resources>().Put(file, std::make_shared<const TextResource>(file, JsonValue(std::move(cards)).Write()));
     Wait(opening);
     Wait(backend->SignInWithDevice("phone"));
-    Save(Load());
+    StoredPlayer player = Load();
+    player.PurchasedCars = {1016};
+    Save(player);
     const auto shop = Ask(Match::UpdateShopWeek("", ""));
     EXPECT_THAT(shop.DailyLiveriesOffer, testing::ElementsAre(101602));
     for (const ShopItemStruct& offer : shop.DailyOffers) EXPECT_THAT(offer.CardId, AnyOf(0, 100, 1016)) << offer.ItemId;
