@@ -1,6 +1,7 @@
 #include "cards/screens/GiftLook.h"
 
 #include "cards/items/DatabaseService.h"
+#include "cards/rules/GivenReward.h"
 #include "core/kinds/LiveryId.h"
 #include "core/locale/AmountText.h"
 #include "core/locale/LocalizationHelpers.h"
@@ -67,7 +68,8 @@ GiftLook LookOfOne(const Reward& reward) {
 
 } // namespace
 
-GiftLook LookOf(const Reward& reward) {
+GiftLook LookOf(const Reward& promised) {
+    const Reward reward = GivenReward(promised);
     GiftLook look = LookOfOne(reward);
     if (reward.kind != Reward::Kind::Money && reward.count > 1) look.name += " ×" + std::to_string(reward.count);
     return look;

@@ -1,5 +1,6 @@
 #include "cards/screens/GiftTile.h"
 
+#include "cards/rules/GivenReward.h"
 #include "cards/screens/CardLook.h"
 #include "cards/screens/GiftLook.h"
 #include "cards/screens/ProgressionItemController.h"
@@ -23,7 +24,8 @@ const char* ColorOfBooster(const std::string& booster) {
 
 } // namespace
 
-void GiftTile::Show(const Reward& gift) {
+void GiftTile::Show(const Reward& promised) {
+    const Reward gift = GivenReward(promised);
     if (m_shown == gift) return;
     m_shown = gift;
     for (const Ref<Rectangle>& old : m_cards) Destroy(old->Object());

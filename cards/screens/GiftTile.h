@@ -10,7 +10,7 @@ namespace torvane {
 // Anything that the player gets, as large as there is room for it: its picture, or up to three of its cards.
 class GiftTile : public Arranger {
 public:
-    void Show(const Reward& gift);
+    void Show(const Reward& promised);
     // For what lies around it: cash green, credits golden, cards and packs by their rarity.
     static Color ColorOf(const Reward& gift);
 

@@ -247,6 +247,9 @@ TEST_F(Garage, JokersGoToACarThatLacksBlueprints) {
     for (const auto& other : jokers.GetCars(1)) garage.ObtainCar(other->Id());
     EXPECT_EQ(jokers.FindCategory(), std::nullopt);
     EXPECT_THAT(memory.JokersPerCarCategory, testing::Each(0));
+    const ItemList spare = player.Inventory.GetSurplusBlueprints();
+    ASSERT_EQ(spare.size(), 1u) << "in place of both";
+    EXPECT_EQ(spare.front()->Count(), spare.front()->CardThreshold + 2);
 }
 
 } // namespace

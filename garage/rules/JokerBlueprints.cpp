@@ -1,6 +1,8 @@
 #include "garage/rules/JokerBlueprints.h"
 
 #include "cards/items/InventorySort.h"
+#include "cards/rules/GivenReward.h"
+#include "cards/rules/PackQueue.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "player/cards/GarageMemory.h"
@@ -24,10 +26,17 @@ std::optional<int32_t> JokerBlueprints::FindCategory() {
         const auto category = static_cast<int32_t>(place);
         if (jokers[place] < 1) continue;
         if (!m_player.Inventory.HasAllCars(category, Catalogue())) return category;
-        jokers[place] = 0;
-        m_player.RequestSaveUser();
+        ExchangeAll(category);
     }
     return std::nullopt;
+}
+
+void JokerBlueprints::ExchangeAll(int32_t category) {
+    int32_t& jokers = m_player.Part<GarageMemory>().JokersPerCarCategory[static_cast<size_t>(category)];
+    const Reward given = GivenReward(Reward::Joker(category, std::exchange(jokers, 0)));
+    m_player.RequestSaveUser();
+    if (given.kind != Reward::Kind::Card) return;
+    System<PackQueue>().AddIndividualCardsToQueue(std::vector(static_cast<size_t>(given.count), given.id));
 }
 
 ItemList JokerBlueprints::GetCars(int32_t category) const {

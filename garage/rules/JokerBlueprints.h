@@ -8,7 +8,8 @@ namespace torvane {
 class JokerBlueprints {
 public:
     int32_t Count(int32_t category) const;
-    // The first category whose jokers wait for a car. Jokers that no car takes any more are gone.
+    // The first category whose jokers wait for a car. For those that no car takes any more he gets blueprints to
+    // trade.
     std::optional<int32_t> FindCategory();
     // The cars to choose from, his own copies where he has some: those with the fewest missing blueprints first.
     ItemList GetCars(int32_t category) const;
@@ -18,6 +19,8 @@ public:
     std::shared_ptr<Item> ConsumeJokers(int32_t carId, int32_t count = 1);
 
 private:
+    void ExchangeAll(int32_t category);
+
     UserService& m_player = System<UserService>();
 };
 
