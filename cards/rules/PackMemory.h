@@ -15,7 +15,9 @@ struct NewCards {
     std::string textureName;
     // Those that he didn't have before.
     std::vector<int32_t> newlyUnlockedCards;
-    MEMBERS(itemIds, textureName, newlyUnlockedCards)
+    // In one overview, not card by card.
+    bool areSeenAtOnce = false;
+    MEMBERS(itemIds, textureName, newlyUnlockedCards, areSeenAtOnce)
 };
 
 // What the player's document keeps of new cards.

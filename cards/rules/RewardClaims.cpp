@@ -1,5 +1,6 @@
 #include "cards/rules/RewardClaims.h"
 
+#include "cards/rules/GivenReward.h"
 #include "cards/rules/PackQueue.h"
 #include "engine/base/Contains.h"
 #include "player/cards/GarageMemory.h"
@@ -7,7 +8,7 @@
 
 namespace torvane {
 
-Task<bool> RewardClaims::Claim(Rewards rewards, Settle settle) {
+Task<bool> RewardClaims::Claim(Rewards rewards, Settle settle, Rewards gathered) {
     if (IsClaiming()) co_return false;
     const SaveHold hold = m_player.PreventSaves();
     std::shared_ptr<const void> running = std::make_shared<char>();
@@ -15,19 +16,22 @@ Task<bool> RewardClaims::Claim(Rewards rewards, Settle settle) {
     m_record = m_player.RecordNumber();
     m_hasBegun = true;
     const std::optional<Packs> packs = co_await Draw(rewards);
+    const std::optional<Packs> gatheredPacks = packs ? co_await Draw(gathered) : std::nullopt;
     // From here on nothing waits: whoever hears of the gifts may claim the next ones.
     running.reset();
-    if (!packs || !settle()) co_return false;
+    if (!gatheredPacks || !settle()) co_return false;
     Give(rewards, *packs);
+    GiveGathered(gathered, *gatheredPacks);
+    m_player.RequestSaveUser();
     co_return true;
 }
 
-Task<bool> RewardClaims::ClaimInTurn(Rewards rewards, Settle settle) {
+Task<bool> RewardClaims::ClaimInTurn(Rewards rewards, Settle settle, Rewards gathered) {
     const int record = m_player.RecordNumber();
     // Somebody else who has waited may have begun in this frame.
     while (IsClaiming()) co_await Until([this] { return !IsClaiming(); });
     if (record != m_player.RecordNumber()) co_return false;
-    co_return co_await Claim(std::move(rewards), std::move(settle));
+    co_return co_await Claim(std::move(rewards), std::move(settle), std::move(gathered));
 }
 
 void RewardClaims::EndFrame() {
@@ -50,25 +54,40 @@ Task<std::optional<RewardClaims::Packs>> RewardClaims::Draw(Rewards rewards) con
     co_return packs;
 }
 
-void RewardClaims::Give(const Rewards& rewards, const Packs& packs) {
+void RewardClaims::Give(const Rewards& rewards, const Packs& packs) const {
     for (const auto& [booster, cards] : packs) {
         System<BoosterDraws>().Give(cards, booster);
         System<PackQueue>().AddBoosterToQueue(cards, booster);
     }
     // All loose ones are shown together.
-    std::vector<int32_t> cards;
-    for (const Reward& reward : rewards) Give(reward, cards);
-    if (!cards.empty()) System<PackQueue>().AddIndividualCardsToQueue(std::move(cards));
-    m_player.RequestSaveUser();
+    System<PackQueue>().ShowCards(GiveLoose(rewards));
 }
 
-void RewardClaims::Give(const Reward& reward, std::vector<int32_t>& cards) const {
-    const auto copies = static_cast<size_t>(std::max(0, reward.count));
+void RewardClaims::GiveGathered(const Rewards& rewards, const Packs& packs) const {
+    BoosterDraws::Cards all = GiveLoose(rewards);
+    for (const auto& [booster, cards] : packs) {
+        System<BoosterDraws>().Give(cards, booster);
+        all.insert(all.end(), cards.begin(), cards.end());
+    }
+    System<PackQueue>().ShowAllAtOnce(std::move(all));
+}
+
+BoosterDraws::Cards RewardClaims::GiveLoose(const Rewards& rewards) const {
+    BoosterDraws::Cards cards;
+    for (const Reward& reward : rewards) {
+        if (reward.count > 0) Give(GivenReward(reward), cards);
+    }
+    return cards;
+}
+
+void RewardClaims::Give(const Reward& reward, BoosterDraws::Cards& cards) const {
+    const auto copies = static_cast<size_t>(reward.count);
     switch (reward.kind) {
-        case Reward::Kind::Money:
-            if (reward.count > 0) System<EconomyService>().AddCash(reward.Amount());
+        case Reward::Kind::Money: System<EconomyService>().AddCash(reward.Amount()); break;
+        case Reward::Kind::Card:
+            m_player.GiveCard(reward.id, reward.count);
+            cards.insert(cards.end(), copies, reward.id);
             break;
-        case Reward::Kind::Card: cards.insert(cards.end(), copies, reward.id); break;
         // Shown by the card that stands for its category.
         case Reward::Kind::Joker:
             System<BoosterDraws>().AddJoker(reward.id, reward.count);

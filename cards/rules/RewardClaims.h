@@ -14,11 +14,12 @@ public:
     using Settle = std::function<bool()>;
 
     // Draws the boosters first. Then, in one frame, it settles and gives; new cards wait in the PackQueue to be shown.
+    // Those of `gathered` rewards are seen all at once, without packs to tear open.
     // False when nothing has happened: after a refusal, a draw without cards, a new load of the player, or while
     // another claim is on its way.
-    Task<bool> Claim(Rewards rewards, Settle settle);
+    Task<bool> Claim(Rewards rewards, Settle settle, Rewards gathered = {});
     // The same for what comes by itself: it waits until no other claim is on its way.
-    Task<bool> ClaimInTurn(Rewards rewards, Settle settle);
+    Task<bool> ClaimInTurn(Rewards rewards, Settle settle, Rewards gathered = {});
     // Buttons that claim something are grey meanwhile.
     bool IsClaiming() const { return !m_running.expired() && m_record == m_player.RecordNumber(); }
     // At the end of a frame in which one has begun or ended, whatever came of it.
@@ -31,9 +32,11 @@ private:
     using Packs = std::vector<std::pair<std::string, BoosterDraws::Cards>>;
 
     Task<std::optional<Packs>> Draw(Rewards rewards) const;
-    void Give(const Rewards& rewards, const Packs& packs);
-    // Loose cards are only added to `cards`.
-    void Give(const Reward& reward, std::vector<int32_t>& cards) const;
+    void Give(const Rewards& rewards, const Packs& packs) const;
+    void GiveGathered(const Rewards& rewards, const Packs& packs) const;
+    // All but boosters, and which cards that were.
+    BoosterDraws::Cards GiveLoose(const Rewards& rewards) const;
+    void Give(const Reward& reward, BoosterDraws::Cards& cards) const;
     void GiveLivery(int32_t livery) const;
 
     UserService& m_player = System<UserService>();

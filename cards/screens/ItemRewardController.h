@@ -16,6 +16,8 @@ public:
     // Copies received: hidden until they are counted up.
     void SetCount(int32_t count);
     void CountUp();
+    // All of them at once.
+    void FinishCount();
     // In place of its stats, how far it is to its next level. Cars have no stats here, and show it from the start.
     void ShowProgressBarForItem();
 
@@ -44,7 +46,6 @@ private:
     bool IsJoker() const { return m_item->ItemType() == InventoryItem::JOKER; }
     Routine Count();
     void ShowCount(int32_t count);
-    void FinishCount();
     // A car grows with its blueprints, and its bar with it.
     void ShowBuilt(int32_t blueprints);
 

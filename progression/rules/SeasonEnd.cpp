@@ -19,8 +19,8 @@ Task<bool> SeasonEnd::Settle() {
     if (!IsOwed()) co_return false;
     const std::string& pack = m_player.Part<SeasonMemory>().PrevSeasonInfo.Booster;
     Rewards rewards{Reward::Booster(pack.empty() ? "BRONZE" : pack), Reward::Money(Bank())};
-    std::ranges::move(Uncollected(), std::back_inserter(rewards));
-    co_return co_await System<RewardClaims>().ClaimInTurn(std::move(rewards), [this] { return Confirm(); });
+    co_return co_await System<RewardClaims>().ClaimInTurn(
+        std::move(rewards), [this] { return Confirm(); }, Uncollected());
 }
 
 // False when another call has done it meanwhile.
