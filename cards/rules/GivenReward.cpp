@@ -1,8 +1,7 @@
 #include "cards/rules/GivenReward.h"
 
+#include "core/time/GameClock.h"
 #include "player/record/UserService.h"
-
-#include <algorithm>
 
 namespace torvane {
 
@@ -13,9 +12,9 @@ Reward GivenReward(const Reward& promised) {
     const ItemList cars = inventory.Where([&](const Item& card) {
         return card.ItemType() == InventoryItem::CAR && card.GTcategory() == promised.id && !card.Inactive();
     });
-    const auto scarcest =
-        std::ranges::min_element(cars, {}, [](const auto& car) { return car->Count() - car->CardThreshold; });
-    return scarcest == cars.end() ? promised : Reward::Card((*scarcest)->Id(), promised.count);
+    if (cars.empty()) return promised;
+    const auto day = static_cast<size_t>(Today().time_since_epoch().count());
+    return Reward::Card(cars[day % cars.size()]->Id(), promised.count);
 }
 
 } // namespace torvane

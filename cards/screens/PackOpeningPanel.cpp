@@ -236,6 +236,8 @@ Routine PackOpeningPanel::ExplainJoker(const Item& joker) {
 
 Routine PackOpeningPanel::SplitCards() {
     constexpr float kBetween = 0.05f;
+    // Many follow each other faster: so none comes late.
+    constexpr float kUntilLast = 0.4f;
     // Less of a card than this is no reason to scroll.
     constexpr float kNoticeable = 60;
     ClearTable();
@@ -245,11 +247,12 @@ Routine PackOpeningPanel::SplitCards() {
     // Up from the lower end, so that he knows of those for which the screen has no room.
     scroll->SetNormalizedPosition({0, 0});
     Tween(*this, kPauseAfterGrid, [this](float way) { scroll->SetVerticalPosition(way); }).SetEase(Ease::InOutCubic);
+    const float between = std::min(kBetween, kUntilLast / static_cast<float>(m_cards.size()));
     for (size_t i = m_cards.size(); i-- > 0;) {
         CardAnimController& card = *m_cards[i];
         card.Object().SetParent(&scroll->content->Object(), SceneObject::Keeping::LocalPose);
         card.Card().ShowProgressBarForItem();
-        card.Appear(kBetween * static_cast<float>(m_cards.size() - 1 - i));
+        card.Appear(between * static_cast<float>(m_cards.size() - 1 - i));
     }
     if (m_queue.IsEmpty()) m_lessons.NoteAllShown();
     m_hasNewEntry = false;

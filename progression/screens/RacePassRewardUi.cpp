@@ -29,6 +29,8 @@ void RacePassRewardUi::Refresh(bool isReached) {
     constexpr float kRoomForButton = 126;
     const RacePassStep* step = m_pass.Find(m_step);
     if (!step) return;
+    // Jokers turn into something else once he has all of their cars.
+    reward->Show(RewardOf(*step));
     const bool isWaiting = isReached && m_pass.IsWaiting(*step);
     const bool isLocked = !step->isFree && !System<UserService>().User.IsRacePassActive();
     coming->SetActive(!isWaiting);
