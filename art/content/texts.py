@@ -88,14 +88,14 @@ QUESTS = {
     "COLLECT_CARD": (None, "Collect {0} cards"), "COLLECT_CARD_RARE": (None, "Collect {0} rare cards"),
     "COLLECT_CARD_EPIC": (None, "Collect {0} epic cards"),
     "COLLECT_SOFT": (None, "Earn {0:N0} <sprite name=CASH>"), "COLLECT_RACEPOINT": (None, "Collect {0:N0} race points"),
-    "COLLECT_XP": (None, "Gain {0:N0} experience"), "COLLECT_CUPS": (None, "Win {0:N0} cups"),
+    "COLLECT_XP": (None, "Gain {0:N0} XP"), "COLLECT_CUPS": (None, "Win {0:N0} cups"),
     "COMPLETE_RESEARCH": (None, "Complete {0} research jobs"),
     "UPGRADE_CARD": ("Upgrade a card", "Upgrade {0} cards"),
     "UPGRADE_CARD_FACTORY": ("Upgrade a car part", "Upgrade {0} car parts"),
     "UPGRADE_CARD_DRIVER": ("Upgrade a driver or their staff", "Upgrade {0} drivers or their staff"),
     "UPGRADE_CARD_MARKETING": ("Upgrade a marketing card", "Upgrade {0} marketing cards"),
     "UPGRADE_CARD_CREW": ("Upgrade a crew member", "Upgrade {0} crew members"),
-    "LAUNCH_RESEARCH": ("Start a research", "Start {0} researches"),
+    "LAUNCH_RESEARCH": ("Start a research job", "Start {0} research jobs"),
     "COLLECT_DAILY_INCOME": ("Collect the daily income of your merchandise",),
     "REACH_DIVISION_UP": ("Reach the next division",), "FINISH_ONBOARDING": ("Finish the tutorial",)}
 PREFIXES = ("CHALLENGE", "CHALLENGES", "CHALLENGE2", "CHALLENGES2")
