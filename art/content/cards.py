@@ -72,10 +72,10 @@ def Boosters():
             common, rare, epic, blueprint = (int(count) for count in row[column].split())
             pool = column.upper() if row["pool"] == "ALL" else f"{row['pool']}_{column.upper()}"
             yield {"ID": 10 * BOOSTERS.index(row) + LeagueValue(league), "Name": row["name"],
-                   "League": LeagueValue(league),
-                   "BundleId": pool, "Total": common + rare + epic + blueprint, "Commune": common,
-                   "UniqueCommune": Unique(row, common), "Rare": rare, "UniqueRare": Unique(row, rare), "Epic": epic,
-                   "UniqueEpic": Unique(row, epic), "Blueprint": blueprint, "UniqueBlueprint": min(blueprint, 1),
+                   "League": LeagueValue(league), "BundleId": pool, "Total": common + rare + epic + blueprint,
+                   "Commune": common, "UniqueCommune": Unique(row, common),
+                   "Rare": rare, "UniqueRare": Unique(row, rare), "Epic": epic, "UniqueEpic": Unique(row, epic),
+                   "Blueprint": blueprint, "UniqueBlueprint": min(blueprint, 1),
                    "Gtcategory": min(league + 1, 4) if row["gt"] == "best" else row["gt"]}
 
 
@@ -87,8 +87,8 @@ def Unique(booster, count):
 def Bundles():
     for league, name in enumerate(LEAGUES):
         held = {rarity: [card["ID"] for card in CARDS if name.upper() in card["BundleId"]
-                         and card["CardRarity"] == rarity
-                         and card["ItemType"] not in ("Car", "Joker")] for rarity in (COMMON, RARE, EPIC)}
+                         and card["CardRarity"] == rarity and card["ItemType"] not in ("Car", "Joker")]
+                for rarity in (COMMON, RARE, EPIC)}
         yield {"BundleId": name.upper(), "league": LeagueValue(league), "division": 0, "thematic": False,
                "Common": held[COMMON], "Rare": held[RARE], "Epic": held[EPIC], "Legendary": [], "Blueprint": []}
 

@@ -41,10 +41,11 @@ NEVER_DRAWN = {"WIN_TYRES", "WIN_TYRES_SOFT", "WIN_TYRES_MEDIUM", "FINISH_TYRES_
 
 
 class Checker:
-    def __init__(self, documents, save, tables):
+    def __init__(self, documents, save, tables, store):
         self.faults = []
         self.documents = documents
         self.save = save
+        self.store = store
         self.texts = {key: text for table in tables.values() for key, text in table.items()}
         self.cards = {card["ID"]: card for card in self.Family("metadata.allItems")}
         self.boosters = {(booster["Name"], booster["League"]): booster for booster in self.Family("metadata.booster")}
@@ -281,13 +282,13 @@ class Checker:
             self.Expect(all(len(row) >= least for row in wheel[f"{pool}Rewards"]),
                         f"prize wheel: {pool} has too few rewards")
 
-    def Products(self, store):
+    def Products(self):
         """Whatever somebody pays for exists, and every pack that a milestone offers is sold."""
         liveries = {livery for own in cars.LIVERIES.values() for livery in own}
         needed = {car["id"]: cars.Blueprints(car) for car in cars.CARS}
-        ids = [product["id"] for product in store]
+        ids = [product["id"] for product in self.store]
         self.Expect(len(set(ids)) == len(ids), "two products share an id")
-        for product in store:
+        for product in self.store:
             for payout in product["payouts"]:
                 kind, data = payout["subtype"], payout["data"]
                 exists = payout["type"] != 2 or (
@@ -382,11 +383,10 @@ class Checker:
 
 
 def All(documents, save, tables, store):
-    checker = Checker(documents, save, tables)
+    checker = Checker(documents, save, tables, store)
     for check in (Checker.Numbers, Checker.Cards, Checker.Cars, Checker.Levelling, Checker.Race, Checker.Levels,
-                  Checker.Divisions, Checker.Quests, Checker.Boosters, Checker.Events, Checker.RacingEvents, Checker.Seasons, Checker.Save,
-                  Checker.Texts):
+                  Checker.Divisions, Checker.Quests, Checker.Boosters, Checker.Events, Checker.RacingEvents,
+                  Checker.Seasons, Checker.Save, Checker.Texts, Checker.Products):
         check(checker)
-    checker.Products(store)
     if checker.faults:
         raise SystemExit("The content has faults; nothing was written:\n  " + "\n  ".join(checker.faults))

@@ -29,9 +29,8 @@ STATS = [("Acceleration", "", 200, 250), ("Top_Speed", "", 200, 250), ("Reliabil
          ("Boost_Epic", "%", 8, 30), ("Time_Research", "%", 15, 60), ("DAILY_INCOME", "", 15000, 60000),
          ("CAPACITY", "", 700, 3000), ("DAILY_INCOME_multiplier", "%", 30, 60), ("CAPACITY_multiplier", "%", 30, 60),
          ("DOLLARS_PER_RACE_POINT", "", 200, 32000), ("DOLLARS_PER_RACE_POINT_multiplier", "%", 30, 60),
-         ("OBJECTIVE_INCOME", "", 10000, 30000), ("OBJECTIVE_INCOME_multiplier", "%", 30, 60), ("OBJECTIVE_DRIVER", "",
-                                                                                                2, 2),
-         ("OBJECTIVE_POSITION", "", 14, 14)]
+         ("OBJECTIVE_INCOME", "", 10000, 30000), ("OBJECTIVE_INCOME_multiplier", "%", 30, 60),
+         ("OBJECTIVE_DRIVER", "", 2, 2), ("OBJECTIVE_POSITION", "", 14, 14)]
 
 
 def Prices(building):
@@ -103,13 +102,11 @@ def Wheel():
     for league in range(5):
         scale = league + 1
         rows["FreeRewards"].append([Cash(3000 * scale), Cash(5000 * scale), Cash(8000 * scale), Credits(10),
-                                    Credits(15),
-                                    {"CurrencyId": "TRADETOKEN", "Amount": 2}, Booster("BRONZE")])
+                                    Credits(15), {"CurrencyId": "TRADETOKEN", "Amount": 2}, Booster("BRONZE")])
         rows["FreeRareRewards"].append([Credits(50), Booster("SILVER"), Booster("RANDOMTHEMATIC"),
                                         Booster(f"RANDOMBLUEPRINT_{league}", 2)])
         rows["PaidRewards"].append([Cash(20000 * scale), Cash(30000 * scale), Credits(60), Credits(90),
-                                    Booster("SILVER"),
-                                    Booster("RANDOMTHEMATIC")])
+                                    Booster("SILVER"), Booster("RANDOMTHEMATIC")])
         rows["PaidRareRewards"].append([Booster("GOLD"), Booster("RANDOMEPIC", 2), Credits(250),
                                         Booster(f"RANDOMBLUEPRINT_{min(league + 1, 4)}", 4)])
     return rows
@@ -123,8 +120,7 @@ def AdStreak(league):
 
 def Offer(item, kind, name, picture, cost, currency, amount, booster="", promo=0, popular=False):
     return {"ItemId": item, "offer": kind, "Name": name, "BoosterId": booster, "CardId": 0, "SpriteId": picture,
-            "Cost": cost,
-            "Currency": currency, "Amount": amount, "Promo": promo, "MostPopular": popular}
+            "Cost": cost, "Currency": currency, "Amount": amount, "Promo": promo, "MostPopular": popular}
 
 
 BOOSTER, CREDITS, CASH, TOKENS, SEASON_CAR, LIVERY, CAR = 2, 3, 4, 5, 7, 8, 10
@@ -180,9 +176,8 @@ def Gifts(scale):
         return [{"Currency": currency, "Quantity": quantity, "BoosterId": booster, "CardId": 0, "JokerBlueprint": -1}]
     return [{"league": 5 - league, "weekSeries": [
         Gift("SOFT", 1000 * scale * (league + 1)), Gift("HARD", 5 * scale), Gift("SOFT", 1500 * scale * (league + 1)),
-        Gift("HARD", 5 * scale), Gift("SOFT", 2000 * scale * (league + 1)), Gift("HARD", 10 * scale), Gift("", 1,
-                                                                                                           "BRONZE")]}
-        for league in range(5)]
+        Gift("HARD", 5 * scale), Gift("SOFT", 2000 * scale * (league + 1)), Gift("HARD", 10 * scale),
+        Gift("", 1, "BRONZE")]} for league in range(5)]
 
 
 def VideoGift(league, scale):
@@ -203,7 +198,8 @@ def TimedOffer(item, kind, leagues=(), cost=0, payouts=()):
 
 
 def TimedOffers():
-    """Of each kind one runs each season, by turns: a car, whose cost is that of each blueprint, a livery, and a car of the season."""
+    """Of each kind one runs each season, by turns: a car, whose cost is that of each blueprint, a livery, and a car of
+    the season."""
     for league, offered in CAR_OFFERS.items():
         for car in offered:
             rarity = next(row["rarity"] for row in CARS if row["id"] == car)

@@ -34,8 +34,7 @@ CIRCUITS = Circuits()
 def Milestone(name, points, reward=""):
     """A milestone that pays the reward, or one that unlocks something when there is none."""
     milestone = {"id": name, "pointsValue": points, "isConsumable": bool(reward), "bundles": [], "boosters": [],
-                 "cards": [],
-                 "softCurrency": 0, "hardCurrency": 0}
+                 "cards": [], "softCurrency": 0, "hardCurrency": 0}
     if reward:
         kind, value = reward.split()
         if kind in CURRENCIES:
@@ -153,11 +152,9 @@ def QuestConstants():
     points = {"SILVER": 180, "THEMATIC_FACTORY": 200, "THEMATIC_DRIVER": 200, "GOLD": 280}
     yield "PointsToBooster.pointsToBooster", {"Name": "pointsToBooster", "data": [
         {"type": name, "value": value} for name, value in points.items()]}
-    yield "rewardBoosters.rewardBoosters", {"Name": "rewardBoosters", "data": ["GOLD", "THEMATIC_FACTORY", "GOLD",
-                                                                               "THEMATIC_DRIVER"], "season": 0}
-    yield "rewardBoosters.rewardBoostersGT4", {"Name": "rewardBoostersGT4",
-                                               "data": ["SILVER", "THEMATIC_DRIVER", "GOLD"],
-                                               "season": 0}
+    for name, boosters in (("rewardBoosters", ["GOLD", "THEMATIC_FACTORY", "GOLD", "THEMATIC_DRIVER"]),
+                           ("rewardBoostersGT4", ["SILVER", "THEMATIC_DRIVER", "GOLD"])):
+        yield f"rewardBoosters.{name}", {"Name": name, "data": boosters, "season": 0}
 
 
 BOOSTER, ITEM, CASH, CREDITS, LIVERY, TRADETOKEN, JOKER = range(7)
@@ -182,8 +179,8 @@ def Seasons():
         yield f"{month:02}", {
             "ID": f"{{season:{month}}}", "EndDate": f"{{seasonEnd:{month}}}", "PointsToStep": 200,
             "Color": f"#{COLOURS[month - 1]}", "ColorText": "#FFFFFF", "DisplayID": "",
-            "FreeRacePassSteps": Pass(free * 3), "PaidRacePassSteps": Pass((LIVERY, liveries[step], 1)
-                                                                           if step in liveries else paid[step % 10]
+            "FreeRacePassSteps": Pass(free * 3),
+            "PaidRacePassSteps": Pass((LIVERY, liveries[step], 1) if step in liveries else paid[step % 10]
                                       for step in range(30))}
 
 
@@ -200,8 +197,8 @@ def TestDrives():
             "ID": f"TestDrive{car['id']}", "league": [], "car_restriction": car["id"],
             "circuits": circuits[-1:] + circuits, "ai_difficulty": 1, "rewardType": "CARD", "rewardId": str(car["id"]),
             "rewardAmount": amount, "vipRewardType": "CARD", "vipRewardId": str(car["id"]),
-            "vipRewardAmount": amount + 1, "entryFee": 1, "win_condition": "place_1", "win_detail": TEST_DRIVE_PLACE, "featured": 1,
-            "daily": 0, "circuit": 0}
+            "vipRewardAmount": amount + 1, "entryFee": 1, "win_condition": "place_1", "win_detail": TEST_DRIVE_PLACE,
+            "featured": 1, "daily": 0, "circuit": 0}
 
 
 def DailyRaces():
@@ -294,12 +291,11 @@ def EventCalendar():
 
 def Documents():
     for family, documents in (
-            ("metadata.newMilestone.newLevelMilestones", Levels()), ("metadata.newMilestone.newLeagueMilestones",
-                                                                     Divisions()),
+            ("metadata.newMilestone.newLevelMilestones", Levels()),
+            ("metadata.newMilestone.newLeagueMilestones", Divisions()),
             ("metadata.quests", Quests()), ("questsConstants", QuestConstants()), ("metadata.seasons", Seasons()),
             ("metadata.challenges", TestDrives()), ("metadata.dailyRaceRewards", [("DailyRaceRewards", DailyRaces())]),
-            ("metadata.calendar", [("_(CalendarContent)28_Start", Calendar())]), ("metadata.discountCalendar",
-                                                                                  Discounts()),
-            ("metadata.racingEvents", Events())):
+            ("metadata.calendar", [("_(CalendarContent)28_Start", Calendar())]),
+            ("metadata.discountCalendar", Discounts()), ("metadata.racingEvents", Events())):
         for name, document in documents:
             yield f"{family}.{name}", document

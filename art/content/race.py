@@ -16,8 +16,7 @@ def ByLeague(name, values):
 
 def Tyre(number, name, slope, levels, performance):
     return {"_id": number, "Name": name, "ShortName": name[0], "Levels": levels, "Slope": slope,
-            "TirePerf": performance,
-            "ReliabilityImpact": 0, "PitStopThreshold": [50, 30, 10]}
+            "TirePerf": performance, "ReliabilityImpact": 0, "PitStopThreshold": [50, 30, 10]}
 
 
 def DriveMode(number, name, acceleration, tyre, fuel, reliability):
