@@ -18,6 +18,5 @@ set(LIBRARIES_engine_platform SDL2::SDL2 SDL2_mixer::SDL2_mixer X11::X11 PkgConf
 set(LIBRARIES_engine_scene pugixml::pugixml)
 set(LIBRARIES_engine_ui PkgConfig::TEXT)
 set(LIBRARIES_core OpenSSL::Crypto)
-set(LIBRARIES_engine_render filament::filament filament::gltfio_core filament::gltfio_resources
-                            filament::filament-iblprefilter filament::geometry filament::filagui)
+set(LIBRARIES_engine_render filament::filament filament::geometry)
 set(LIBRARIES_backend_local PkgConfig::SQLITE)
