@@ -3,10 +3,12 @@
 
     python3 art/content/build.py
 
+With --check it writes nothing, and fails where the written files say something else: a test does that.
 docs/content.md tells what it writes, docs/economy.md what the numbers are for.
 """
 
 import json
+import sys
 from pathlib import Path
 
 import cards
@@ -50,9 +52,39 @@ def Families(documents):
     return families
 
 
-def Write(path, record):
-    path.parent.mkdir(parents=True, exist_ok=True)
-    path.write_text(Json(record) + "\n", encoding="utf-8")
+def Files(documents, save, tables, store):
+    """All that is written, by path."""
+    for family, records in Families(documents).items():
+        yield DOCUMENTS / f"{family}.json", records
+    yield DOCUMENTS / "startingPlayerData.json", save
+    yield DOCUMENTS / "rivalTeams.json", economy.RivalTeams()
+    yield DOCUMENTS / "eventCalendar.json", progress.EventCalendar()
+    for name, table in tables.items():
+        yield CONTENT / "Texts" / "en" / f"{name}.json", table
+    yield CONTENT / "Data" / "TipsDatabase.json", texts.TipsDatabase()
+    yield CONTENT / "Data" / "Slots.json", {"slots": list(slots.Slots())}
+    yield CONTENT / "Data" / "StoreProducts.json", store
+    yield CONTENT / "Data" / "AIList.json", list(race.BenchTeams())
+    yield CONTENT / "Data" / "leagueRewards.json", list(constants.LeagueRewards())
+    for name, script in race.TutorialRaces():
+        yield CONTENT / "Data" / "Tuto" / f"{name}.json", script
+
+
+def Compare(files):
+    """What somebody has corrected in the written files alone would be lost with the next build."""
+    others = [path for path, text in files.items()
+              if not path.exists() or path.read_text(encoding="utf-8") != text]
+    others += set(DOCUMENTS.glob("*.json")) - set(files)
+    if others:
+        raise SystemExit("These aren't what the tables say:\n  " + "\n  ".join(map(str, others)))
+
+
+def Write(files):
+    for old in DOCUMENTS.glob("*.json"):
+        old.unlink()
+    for path, text in files.items():
+        path.parent.mkdir(parents=True, exist_ok=True)
+        path.write_text(text, encoding="utf-8")
 
 
 def Main():
@@ -65,23 +97,10 @@ def Main():
     tables = dict(texts.Tables())
     store = list(products.Products())
     check.All(documents, save, tables, store)
-
-    for old in DOCUMENTS.glob("*.json"):
-        old.unlink()
-    for family, records in Families(documents).items():
-        Write(DOCUMENTS / f"{family}.json", records)
-    Write(DOCUMENTS / "startingPlayerData.json", save)
-    Write(DOCUMENTS / "rivalTeams.json", economy.RivalTeams())
-    Write(DOCUMENTS / "eventCalendar.json", progress.EventCalendar())
-    for name, table in tables.items():
-        Write(CONTENT / "Texts" / "en" / f"{name}.json", table)
-    Write(CONTENT / "Data" / "TipsDatabase.json", texts.TipsDatabase())
-    Write(CONTENT / "Data" / "Slots.json", {"slots": list(slots.Slots())})
-    Write(CONTENT / "Data" / "StoreProducts.json", store)
-    Write(CONTENT / "Data" / "AIList.json", list(race.BenchTeams()))
-    Write(CONTENT / "Data" / "leagueRewards.json", list(constants.LeagueRewards()))
-    for name, script in race.TutorialRaces():
-        Write(CONTENT / "Data" / "Tuto" / f"{name}.json", script)
+    files = {path: Json(record) + "\n" for path, record in Files(documents, save, tables, store)}
+    if "--check" in sys.argv:
+        return Compare(files)
+    Write(files)
     print(f"{len(documents)} documents and {sum(map(len, tables.values()))} texts written")
 
 
