@@ -8,6 +8,7 @@
 #include "core/scenes/ChangeScene.h"
 #include "core/scenes/FaderManager.h"
 #include "devtools/DebugPage.h"
+#include "engine/base/EnumNames.h"
 #include "engine/base/Texts.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/TextResource.h"
@@ -104,20 +105,20 @@ TEST_F(Home, TabsShowTheirPanelAndTellTheScene) {
 }
 
 TEST_F(Home, TheTutorialOpensTheTabsOneByOne) {
-    for (const auto& [state, open] : std::vector<std::pair<int, std::vector<std::string>>>{
-             {48, {}},
-             {55, {"Facilities"}},
-             {58, {"Facilities", "Workshop"}},
-             {60, {"HQ", "Facilities", "Workshop"}},
-             {61, {"HQ", "Workshop"}},
-             {62, {"Shop", "HQ", "Facilities", "Workshop", "Leaderboard"}}}) {
-        Player().SetTutorialStep(static_cast<TutorialState>(state));
+    for (const auto& [state, open] : std::vector<std::pair<TutorialState, std::vector<std::string>>>{
+             {TutorialState::CLOSE_WELCOME_PACK, {}},
+             {TutorialState::HQ_UPGRADE_CARD, {"Facilities"}},
+             {TutorialState::FIRST_CAR_CHOICE, {"Facilities", "Workshop"}},
+             {TutorialState::HQ_ENTER_GARAGE, {"HQ", "Facilities", "Workshop"}},
+             {TutorialState::HQ_FINAL_POPUP, {"HQ", "Workshop"}},
+             {TutorialState::DONE, {"Shop", "HQ", "Facilities", "Workshop", "Leaderboard"}}}) {
+        Player().SetTutorialStep(state);
         world.Advance(kFrame);
         std::vector<std::string> pressable;
         for (const SceneObject* tab : Named("BottomPanel").Children()) {
             if (tab->Get<Button>()->isInteractable) pressable.push_back(tab->Name());
         }
-        EXPECT_EQ(pressable, open) << state;
+        EXPECT_EQ(pressable, open) << EnumName(state);
     }
 }
 

@@ -162,7 +162,9 @@ TEST_F(RankedRaces, BringWhatTheirScreensSay) {
     Finish(true);
     const RaceOutcome& race = System<RaceModel>().outcome;
     EXPECT_EQ(System<RaceTicket>().mode, RaceMode::RankedEndurance);
-    for (const RaceResultEntry& car : race.Results) EXPECT_EQ(car.IsPlayerDriver && car.CarId != chosen, false);
+    for (const RaceResultEntry& car : race.Results) {
+        if (car.IsPlayerDriver) EXPECT_EQ(car.CarId, chosen);
+    }
     const BestLapData* fastest = race.bestLaps.CurrentBestLap();
     const int credits = fastest && fastest->IsPlayer ? 2 : 0;
 

@@ -6,7 +6,9 @@
 
 namespace torvane {
 
-// Races too, and the settings, where another language starts the game anew: he stays at home, wherever he taps.
+// For players who tap wherever chance has it. Both hold until the home is loaded again.
+
+// He stays at home: no way leads to a race, nor to the settings, where another language starts the game anew.
 inline void CloseRaces() {
     World& world = World::Current();
     for (const char* way : {"PlayButton", "OptionsButton"}) {
@@ -15,7 +17,7 @@ inline void CloseRaces() {
     if (SceneObject* banners = world.FindObject("EventBanners")) banners->SetActive(false);
 }
 
-// So is what he buys. It holds until the home is loaded again.
+// Nothing is offered to him, and nothing sold.
 inline void CloseShop() {
     System<PopupScheduler>().areOffersSilent = true;
     System<Store>().refusal = PurchaseFailure::UserCancelled;

@@ -48,7 +48,7 @@ std::string LoadingBar::CurrentText() const {
 
 void LoadingBar::IncrementLoadingProgress() {
     if (m_textCount == 0) return;
-    m_currentWaitingTime = 0;
+    m_dotCount = 0;
     m_currentLoadingTextIndex = (m_currentLoadingTextIndex + 1) % m_textCount;
     loadingText->SetText(CurrentText());
 }
@@ -56,8 +56,8 @@ void LoadingBar::IncrementLoadingProgress() {
 Routine LoadingBar::MoveDots() {
     while (m_isLoading) {
         co_await Seconds(0.5);
-        m_currentWaitingTime = (m_currentWaitingTime + 1) % 4;
-        loadingText->SetText(CurrentText() + std::string(static_cast<size_t>(m_currentWaitingTime), '.'));
+        m_dotCount = (m_dotCount + 1) % 4;
+        loadingText->SetText(CurrentText() + std::string(static_cast<size_t>(m_dotCount), '.'));
     }
 }
 

@@ -35,7 +35,8 @@ private:
 
     int m_textCount = 0;
     int m_currentLoadingTextIndex = 0;
-    int m_currentWaitingTime = 0;
+    // Behind the text, while it waits.
+    int m_dotCount = 0;
     bool m_isLoading = false;
 };
 

@@ -21,8 +21,12 @@ std::string Lengthen(std::string_view text) {
         if (letter == closing) closing = 0;
         if (letter == '<') closing = '>';
         if (letter == '{') closing = '}';
-        const auto vowel = kVowels.find(letter);
-        vowel == kVowels.end() || closing != 0 ? longer += letter : longer += vowel->second;
+        const auto vowel = closing == 0 ? kVowels.find(letter) : kVowels.end();
+        if (vowel == kVowels.end()) {
+            longer += letter;
+        } else {
+            longer += vowel->second;
+        }
     }
     return longer;
 }

@@ -191,7 +191,14 @@ template <class T>
 void BaseList<T>::SetItems(std::vector<T> items) {
     const int count = static_cast<int>(items.size());
     while (Count() > count) RemoveAt(Count() - 1);
-    for (int i = 0; i < count; ++i) i < Count() ? Set(i, std::move(items[At(i)])) : void(Add(std::move(items[At(i)])));
+    for (int i = 0; i < count; ++i) {
+        T& item = items[At(i)];
+        if (i < Count()) {
+            Set(i, std::move(item));
+        } else {
+            Add(std::move(item));
+        }
+    }
 }
 
 } // namespace torvane

@@ -32,13 +32,13 @@ void BootPopupManager::AddPopupToBoot(const std::string& layout, PopupPriority p
 
 void BootPopupManager::RemovePopupFromBoot(const std::string& layout, PopupPriority priority) {
     std::erase(QueueOf(priority), layout);
-    std::erase(m_released[static_cast<size_t>(priority)], layout);
+    std::erase(ReleasedOf(priority), layout);
     System<PopupController>().RemoveFromQueue(layout);
     PersistQueue(priority);
 }
 
 void BootPopupManager::PersistQueue(PopupPriority priority) {
-    std::deque<std::string> names = m_released[static_cast<size_t>(priority)];
+    std::deque<std::string> names = ReleasedOf(priority);
     std::ranges::copy(QueueOf(priority), std::back_inserter(names));
     System<Settings>().SetString(KeyOf(priority), WriteNames(names));
     System<Settings>().Save();
@@ -52,7 +52,7 @@ void BootPopupManager::Release(PopupPriority priority, size_t most) {
         queue.pop_front();
         PopupRequest request(layout);
         // Another version may have stored one that this one never shows.
-        if (PopupController::HasLayout(layout)) m_released[static_cast<size_t>(priority)].push_back(layout);
+        if (PopupController::HasLayout(layout)) ReleasedOf(priority).push_back(layout);
         request.fill = [this, layout, priority](PopupInfo& popup) {
             ForgetReleased(layout, priority);
             popup.Init();
@@ -63,7 +63,7 @@ void BootPopupManager::Release(PopupPriority priority, size_t most) {
 }
 
 void BootPopupManager::ForgetReleased(const std::string& layout, PopupPriority priority) {
-    std::deque<std::string>& released = m_released[static_cast<size_t>(priority)];
+    std::deque<std::string>& released = ReleasedOf(priority);
     const auto shown = std::ranges::find(released, layout);
     if (shown != released.end()) released.erase(shown);
     PersistQueue(priority);

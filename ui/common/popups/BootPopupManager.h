@@ -25,6 +25,7 @@ public:
 private:
     static std::string KeyOf(PopupPriority priority);
     std::deque<std::string>& QueueOf(PopupPriority priority) { return m_queues[static_cast<size_t>(priority)]; }
+    std::deque<std::string>& ReleasedOf(PopupPriority priority) { return m_released[static_cast<size_t>(priority)]; }
     void PersistQueue(PopupPriority priority);
     void Release(PopupPriority priority, size_t most);
     void ForgetReleased(const std::string& layout, PopupPriority priority);
