@@ -1,5 +1,7 @@
 #include "backend/local/CardGrowth.h"
 
+#include "cards/items/GrownStat.h"
+
 #include <algorithm>
 #include <array>
 #include <cmath>
@@ -17,14 +19,9 @@ const std::vector<float>& CardGrowth::FactorsOf(const AllItemsContent& card) con
     return m_factors.at(kRows[std::min<size_t>(static_cast<size_t>(card.CardRarity), kRows.size() - 1)]);
 }
 
-// Rounded up at each level.
 int32_t CardGrowth::StatAt(const AllItemsContent& card, const ItemStatStruct& stat, int32_t level) const {
-    const std::vector<float>& factors = FactorsOf(card);
-    int32_t value = stat.Value;
-    for (int32_t i = 2; i < level && i < std::ssize(factors); ++i) {
-        value = static_cast<int32_t>(std::ceil(static_cast<float>(value) * factors[static_cast<size_t>(i)]));
-    }
-    return value;
+    if (TypeOf(card) == InventoryItem::CAR) return stat.Value;
+    return static_cast<int32_t>(GrownStat(static_cast<float>(stat.Value), FactorsOf(card), level));
 }
 
 int32_t CardGrowth::SumAt(const AllItemsContent& card, int32_t level) const {

@@ -4,6 +4,7 @@
 #include "backend/local/RivalLeague.h"
 #include "backend/local/ServerFunctions.h"
 #include "backend/local/Standings.h"
+#include "cards/items/CharacterStats.h"
 #include "core/kinds/LiveryId.h"
 #include "engine/base/Capitals.h"
 #include "engine/base/Contains.h"
@@ -13,7 +14,6 @@
 #include "engine/scene/World.h"
 
 #include <algorithm>
-#include <cmath>
 
 namespace torvane {
 namespace {
@@ -38,7 +38,7 @@ Performance MeasureCards(const ServerContent& content, const std::vector<ItemStr
     Performance result{.index = 0, .ceiling = sums["PIMAX"]};
     for (const std::string_view stat : kStats) {
         const std::string name(stat);
-        result.index += static_cast<int32_t>(std::ceil(sums[name] * (1 + sums[name + "_MULTIPLIER"] / 100.0)));
+        result.index += RoundUpStat(sums[name] * (1 + sums[name + "_MULTIPLIER"] / 100.0));
     }
     result.index = std::min(result.index, result.ceiling);
     return result;

@@ -1,5 +1,6 @@
 #include "cards/items/ItemLevelingService.h"
 
+#include "cards/items/GrownStat.h"
 #include "engine/base/FindIn.h"
 #include "engine/base/LetterCase.h"
 
@@ -59,11 +60,7 @@ float ItemLevelingService::CalculateNewValue(const Item& card, const CharacterSt
     const auto& growth = IsIncome(upperName) ? marketingUpgradeStats : upgradeStats;
     const auto factors = growth.find(card.Rarity());
     if (factors == growth.end()) return base->value;
-    float value = base->value;
-    for (size_t level = 2; level <= static_cast<size_t>(card.Level) && level < factors->second.size(); ++level) {
-        value = std::ceil(factors->second[level] * value);
-    }
-    return value;
+    return GrownStat(base->value, factors->second, card.Level);
 }
 
 void ItemLevelingService::LevelUpItem(Item& card, int32_t nextLevel, DateTime now) const {
