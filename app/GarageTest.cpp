@@ -52,6 +52,9 @@ TEST_F(CarsAtHome, AreLeftByTheBackKeyWhichAsksNothingBeforeTheHomeItself) {
     EXPECT_EQ(answer(), "");
     EXPECT_EQ(world.FindObject("BigCard(Clone)"), nullptr);
     EXPECT_EQ(answer(), "QuitGameConfirmationPopup");
+    EXPECT_EQ(answer(), "");
+    Press("BottomPanel/Workshop");
+    EXPECT_EQ(answer(), "QuitGameConfirmationPopup") << "there it is a tab like the others";
 }
 
 TEST(BeginnersHome, ShowsTheCarOfHisFirstRacesUntilHeHasOne) {

@@ -25,7 +25,9 @@ public:
     bool showsScene = false;
     // Its own words stand where gains land, and it tells the balance itself: they fly once he has left it.
     bool keepsGains = false;
-    MEMBERS(showsScene, keepsGains)
+    // Only the other tabs lead out of it.
+    bool isTab = false;
+    MEMBERS(showsScene, keepsGains, isTab)
 
 private:
     std::optional<SceneCamerasOff> m_camerasOff;

@@ -58,9 +58,12 @@ bool HomeStage::MayBegin(Turn turn) const {
     return (IsCurtainUp() || (turn == Turn::Packs && IsCurtainRising())) && (turn == Turn::Gains || !popup);
 }
 
-bool HomeStage::IsFree() const {
+bool HomeStage::IsFree() const { return IsOnTab() && !IsScreenOpen(); }
+
+bool HomeStage::IsOnTab() const {
     return !IsTaken() && !popup && home && home->IsActive() && home->alpha > 0 &&
-           !System<OnboardingGuide>().IsLifting() && IsCurtainUp() && !IsScreenOpen();
+           !System<OnboardingGuide>().IsLifting() && IsCurtainUp() &&
+           std::ranges::all_of(ActiveList<CoversHome>::Current(), &CoversHome::isTab);
 }
 
 bool HomeStage::IsGuided() {

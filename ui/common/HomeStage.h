@@ -35,6 +35,8 @@ public:
     bool IsTaken() const { return m_show.use_count() > 1; }
     // The player sees all of his home, and nobody has the stage.
     bool IsFree() const;
+    // The same, or a tab lies over it that is left by the other tabs only.
+    bool IsOnTab() const;
     // Something lies over the home that he can leave.
     static bool IsScreenOpen();
     // He is told what to do, and nothing is offered meanwhile.

@@ -13,7 +13,7 @@ COMPONENT(BackKeyQuits)
 
 void BackKeyQuits::OnFrame() {
     if (!World::Current().input.WentDown(Key::Escape) || !System<PlayerStatus>().IsMainTutorialDone()) return;
-    if (System<HomeStage>().IsFree() && System<BackKey>().Take())
+    if (System<HomeStage>().IsOnTab() && System<BackKey>().Take())
         System<PopupController>().Open(QuitGameConfirmation{});
 }
 
