@@ -29,7 +29,6 @@ void CameraQualif::OnCreated() {
 void CameraQualif::HearStartDisplay(const OnQualifStartDisplay&) {
     if (!FollowCar()) return;
     virtualCameraQualif->SetEnabled(true);
-    m_areResultsShown = false;
 }
 
 bool CameraQualif::FollowCar() {
@@ -45,9 +44,8 @@ void CameraQualif::OnLateFrame() {
     if (!virtualCameraQualif->follow) FollowCar();
     const CarProgress& car = race.progress[race.playerCars[0]];
     const float progress = car.finish ? 1 : car.progression;
-    if (progress >= 1 && !std::exchange(m_areResultsShown, true)) {
-        EventService::Raise(OnQualifResults{});
-    }
+    const bool wereResultsShown = std::exchange(m_areResultsShown, progress >= 1);
+    if (m_areResultsShown && !wereResultsShown) EventService::Raise(OnQualifResults{});
     qualificationDirector->Show(std::clamp((progress - 0.5f) * 2, 0.0f, 1.0f) * qualificationDirector->Duration());
     LookBesideResults();
 }

@@ -49,6 +49,9 @@ TEST_F(QualifyingCamera, LeavesTheCarsBesideTheResults) {
     m_world.screen.Resize({1024, 768});
     m_world.AdvanceFor(3);
     EXPECT_GT(aim.x, 4) << "they lie at the right";
+    m_model.race.progress[0].progression = 0.2f;
+    m_world.AdvanceFor(3);
+    EXPECT_NEAR(aim.x, 0, 0.1) << "a practice's next run has none yet";
 }
 
 TEST_F(QualifyingCamera, IsExplainedToABeginnerWhoWatches) {
