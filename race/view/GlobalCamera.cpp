@@ -27,7 +27,7 @@ constexpr float kRoom = 0.03f;
 constexpr float kLeastPan = 8;
 constexpr float kPanTime = 1.5f;
 constexpr float kFollowing = 6;
-// Units. A lying screen that is as high keeps the drivers' panels in its corners.
+// Units. A lying screen that is higher keeps the drivers' panels in its corners.
 constexpr float kTabletHeight = 1400;
 // The same by day and by night.
 constexpr float kGroundHeight = -10;
@@ -172,7 +172,7 @@ float GlobalCamera::MetresPerUnit() const {
 const Edges& GlobalCamera::Panels() const {
     const Screen& screen = World::Current().screen;
     if (!screen.IsLandscape()) return portraitPanels;
-    return screen.Size().y / Canvas::UnitScale() < kTabletHeight ? landscapePanels : landscapeTabletPanels;
+    return screen.Size().y / Canvas::UnitScale() <= kTabletHeight ? landscapePanels : landscapeTabletPanels;
 }
 
 // All of the circuit lies between the panels.

@@ -16,7 +16,7 @@ void LandscapePlace::OnCreated() {
 void LandscapePlace::Follow() {
     const Screen& screen = World::Current().screen;
     const float height = screen.Size().y / Canvas::UnitScale();
-    const bool isMoved = screen.IsLandscape() && height >= lowestScreen && height <= highestScreen;
+    const bool isMoved = screen.IsLandscape() && height > lowestScreen && height <= highestScreen;
     if (std::exchange(m_isMoved, isMoved) == isMoved) return;
     Rectangle& place = *Object().Get<Rectangle>();
     place.position = isMoved ? landscapePosition : m_portraitPosition;

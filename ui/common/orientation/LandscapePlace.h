@@ -14,7 +14,7 @@ public:
     Vector2 landscapePosition;
     // It then counts from the upper edge. For those that fill the screen otherwise.
     bool hangsFromTop = false;
-    // In units of the canvas. On lower and on higher screens it stays where it is.
+    // In units of the canvas. On screens as low as this or lower, and on higher ones, it stays where it is.
     float lowestScreen = 0;
     float highestScreen = 10000;
     MEMBERS(landscapePosition, hangsFromTop, lowestScreen, highestScreen)
