@@ -60,11 +60,13 @@ protected:
             taps.FollowTo(end);
         }
     }
-    // From wherever chance has led him.
+    // From wherever chance has led him, unless the lesson goes on there.
     void GetOutTo(const char* control) {
+        const TutorialState lesson = Player().User.TutoState;
         for (int i = 0; i < 60 && !taps.CanPress(control) && !taps.Obstacle(control).ends_with("scrolled to it"); ++i) {
             i % 3 == 2 ? taps.PressBack() : taps.ReadOn();
             world.AdvanceFor(1);
+            if (Player().User.TutoState != lesson) return;
         }
         Press(control);
     }
