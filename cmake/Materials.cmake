@@ -4,6 +4,10 @@ find_program(MATC matc REQUIRED)
 function(compile_materials target folder)
     file(GLOB materials CONFIGURE_DEPENDS ${folder}/*.mat)
     file(GLOB shared CONFIGURE_DEPENDS ${folder}/*.glsl)
+    # Beside what is generated from them, too.
+    foreach(file IN LISTS shared)
+        configure_file(${file} ${CMAKE_BINARY_DIR}/generated COPYONLY)
+    endforeach()
     # What differs in nothing but its holes is written once: those of its picture, or as fine ones as pixels are.
     foreach(name standard paint glass)
         set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${folder}/${name}.mat)

@@ -54,7 +54,7 @@ DrawnModels::Part DrawnModels::MakePart(const DrawnMesh& mesh, const ModelView& 
     if (mesh.hasBones) builder.skinning(view.GetModel()->bones.size());
     builder.boundingBox(ToRenderer(mesh.bounds))
         .geometry(0, RenderableManager::PrimitiveType::TRIANGLES, mesh.vertices.get(), mesh.indices.get())
-        .material(0, m_surfaces.Get(part.material))
+        .material(0, m_surfaces.Get(part.material, {.isImage = isImage}))
         .castShadows(false)
         .receiveShadows(false)
         .build(m_engine, part.entity);
@@ -106,10 +106,12 @@ void DrawnModels::Update(Drawn& drawn, const ModelView& view) {
     if (!view.GetModel()->bones.empty()) MoveBones(drawn, view);
     if (!drawn.isReady) {
         // Every one is asked, which begins with its pictures.
-        const auto isMissing = [&](const Part& part) { return !m_surfaces.IsReady(part.material); };
+        const auto isMissing = [&](const Part& part) {
+            return !m_surfaces.IsReady(part.material, {.isImage = part.isImage});
+        };
         drawn.isReady = std::ranges::count_if(drawn.parts, isMissing) == 0;
     }
-    const int holes = static_cast<int>(std::lround((1 - view.opacity) * Surfaces::kMostHoles));
+    const int holes = static_cast<int>(std::lround((1 - view.opacity) * SurfaceUse::kMostHoles));
     for (Part& part : drawn.parts) {
         const SceneObject* object = &view.Object();
         if (part.mesh->mover >= 0) object = view.Movers()[static_cast<size_t>(part.mesh->mover)].object.Get();
@@ -121,9 +123,10 @@ void DrawnModels::Update(Drawn& drawn, const ModelView& view) {
             Place(drawn, part);
         }
         const auto& material = view.Materials()[static_cast<size_t>(part.mesh->material)];
-        if ((material != part.material || holes != part.holes) && m_surfaces.IsReady(material, holes)) {
+        const SurfaceUse use{holes, part.isImage};
+        if ((material != part.material || holes != part.holes) && m_surfaces.IsReady(material, use)) {
             auto& renderables = m_engine.getRenderableManager();
-            renderables.setMaterialInstanceAt(renderables.getInstance(part.entity), 0, m_surfaces.Get(material, holes));
+            renderables.setMaterialInstanceAt(renderables.getInstance(part.entity), 0, m_surfaces.Get(material, use));
             part.material = material;
             part.holes = holes;
         }

@@ -92,6 +92,23 @@ TEST_F(Drawing, CamerasDrawIntoPicturesThatCanvasesShow) {
     EXPECT_EQ(At(3, 97), (std::array{0, 128, 255}));
 }
 
+TEST_F(Drawing, WhatStandsInAPolishedFloorIsLitAsTheThingItself) {
+    const Mesh slope{.positions = {{0, 0, 0}, {0, 2, 0}, {2, 2, 0}, {2, 0, 0}},
+                     .normals = std::vector<Vector3>(4, Vector3{0, 0.8f, -0.6f}),
+                     .indices = {0, 2, 1, 0, 3, 2}};
+    System<Resources>().Put<Model>("Slope", Model::FromMesh(slope, std::make_shared<Material>(Shader::Paint)));
+    Copy(Template("Hall.xml", R"(
+        <Object name="Hall">
+            <Object name="Floor"><FloorMirror/></Object>
+            <Light name="Sun" kind="Sun" intensity="60000" rotation="90 0 0"/>
+            <ModelView name="Slope" model="Slope" position="-2 0 0"/>
+        </Object>)"));
+    Draw();
+    const int thing = At(85, 40)[1];
+    EXPECT_GT(thing, 50);
+    EXPECT_NEAR(At(85, 60)[1], thing, 3);
+}
+
 TEST_F(Drawing, TakesSinglePicturesWithCamerasThatAreOff) {
     Draw();
     Camera& camera = *world.Find<Camera>();

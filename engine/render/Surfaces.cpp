@@ -47,24 +47,27 @@ const Surfaces::Names& Surfaces::NamesOf(Shader shader) {
     return names;
 }
 
-filament::MaterialInstance* Surfaces::Get(const std::shared_ptr<const Material>& material, int holes) {
-    return Find(material, holes).instance.get();
+filament::MaterialInstance* Surfaces::Get(const std::shared_ptr<const Material>& material, SurfaceUse use) {
+    return Find(material, use).instance.get();
 }
 
-bool Surfaces::IsReady(const std::shared_ptr<const Material>& material, int holes) {
-    Entry& entry = Find(material, holes);
+bool Surfaces::IsReady(const std::shared_ptr<const Material>& material, SurfaceUse use) {
+    Entry& entry = Find(material, use);
     if (!entry.isReady) Write(*material, entry);
     return entry.isReady;
 }
 
-Surfaces::Entry& Surfaces::Find(const std::shared_ptr<const Material>& material, int holes) {
-    Entry& entry = m_entries[{material.get(), holes}];
+Surfaces::Entry& Surfaces::Find(const std::shared_ptr<const Material>& material, SurfaceUse use) {
+    Entry& entry = m_entries[{material.get(), use}];
     if (entry.material.expired()) {
         const std::string_view name = NamesOf(material->GetShader()).material;
-        const std::string_view holedName = holes > 0 ? WithHoles(name) : "";
+        const std::string_view holedName = use.holes > 0 ? WithHoles(name) : "";
         entry = {material, Own(m_engine, m_compiled.Get(holedName.empty() ? name : holedName).createInstance())};
         if (!holedName.empty()) {
-            entry.instance->setParameter("opacity", 1 - static_cast<float>(holes) / (kMostHoles + 1));
+            entry.instance->setParameter("opacity", 1 - static_cast<float>(use.holes) / (SurfaceUse::kMostHoles + 1));
+        }
+        if (use.isImage && entry.instance->getMaterial()->hasParameter("isImage")) {
+            entry.instance->setParameter("isImage", true);
         }
         if (material->IsDoubleSided()) entry.instance->setCullingMode(filament::backend::CullingMode::NONE);
         Write(*material, entry);

@@ -7,6 +7,17 @@
 
 namespace torvane {
 
+// How a model wears a material.
+struct SurfaceUse {
+    static constexpr int kMostHoles = 15;
+
+    // They let the picture behind it through: from 0 for a whole surface to kMostHoles for a hardly visible one.
+    int holes = 0;
+    // Hangs upside down below a polished floor.
+    bool isImage = false;
+    auto operator<=>(const SurfaceUse&) const = default;
+};
+
 // The scenes' materials as the renderer has them, each made once and kept up to date with its values. While a new
 // picture of one is being decoded it keeps the last one.
 class Surfaces {
@@ -14,12 +25,9 @@ public:
     Surfaces(filament::Engine& engine, CompiledMaterials& compiled, Textures& textures)
         : m_engine(engine), m_compiled(compiled), m_textures(textures) {}
 
-    // With holes it lets the picture behind it through, from 0 for a whole surface to kMostHoles for a hardly visible
-    // one.
-    static constexpr int kMostHoles = 15;
-    filament::MaterialInstance* Get(const std::shared_ptr<const Material>& material, int holes = 0);
+    filament::MaterialInstance* Get(const std::shared_ptr<const Material>& material, SurfaceUse use = {});
     // Whether all its pictures have been there once; before that it can't be drawn.
-    bool IsReady(const std::shared_ptr<const Material>& material, int holes = 0);
+    bool IsReady(const std::shared_ptr<const Material>& material, SurfaceUse use = {});
     // Brings over the values that changed, and lets go of what nobody has any more.
     void Update();
 
@@ -37,7 +45,7 @@ private:
     };
 
     const Names& NamesOf(Shader shader);
-    Entry& Find(const std::shared_ptr<const Material>& material, int holes);
+    Entry& Find(const std::shared_ptr<const Material>& material, SurfaceUse use);
     void Write(const Material& material, Entry& entry);
     // False while its picture isn't there.
     bool WriteValue(filament::MaterialInstance& instance, const std::string& parameter, const MaterialValue& value);
@@ -46,7 +54,7 @@ private:
     CompiledMaterials& m_compiled;
     Textures& m_textures;
     std::map<Shader, Names> m_names;
-    std::map<std::pair<const Material*, int>, Entry> m_entries;
+    std::map<std::pair<const Material*, SurfaceUse>, Entry> m_entries;
 };
 
 } // namespace torvane
