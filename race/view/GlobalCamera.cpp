@@ -98,7 +98,7 @@ void GlobalCamera::DrawRoad() {
         m_road.emplace_back(road);
     };
     constexpr int kSteps = RacingTrackService::m_samplingAmount;
-    const float unit = m_roadUnit = MetresPerUnit();
+    const float unit = m_roadUnit = MetresPerUnit(Panels());
     add("TopViewGround", MakeGround(m_middle, kHeight * 10), kGround);
     add("TopViewPitLane", MakeTopViewPitLane(track, 6 * unit, -9.5f), kPitLane);
     add("TopViewRoadEdge", MakeTopViewLine(track.Line(1), 0, kSteps, 15 * unit, -9), kRoadEdge);
@@ -163,15 +163,17 @@ void GlobalCamera::OnLateFrame() {
     Place();
 }
 
-float GlobalCamera::MetresPerUnit() const {
-    const Edges& panels = Panels();
+float GlobalCamera::MetresPerUnit(const Edges& panels) const {
     const Vector2 free = World::Current().screen.Size() / Canvas::UnitScale() - panels.Total();
     return std::max(m_size.x / free.x, m_size.y / free.y);
 }
 
 const Edges& GlobalCamera::Panels() const {
     const Screen& screen = World::Current().screen;
-    if (!screen.IsLandscape()) return portraitPanels;
+    if (!screen.IsLandscape()) {
+        const bool isLargerBeside = MetresPerUnit(portraitPanelsBesidePicture) < MetresPerUnit(portraitPanels);
+        return isLargerBeside ? portraitPanelsBesidePicture : portraitPanels;
+    }
     return screen.Size().y / Canvas::UnitScale() <= kTabletHeight ? landscapePanels : landscapeTabletPanels;
 }
 
@@ -179,7 +181,7 @@ const Edges& GlobalCamera::Panels() const {
 void GlobalCamera::Place() {
     const Edges& panels = Panels();
     const Vector2 screen = World::Current().screen.Size() / Canvas::UnitScale();
-    const float metres = MetresPerUnit();
+    const float metres = MetresPerUnit(panels);
     racingCamera->orthographicSize = metres * screen.y / 2;
     // The screen has another shape now.
     if (metres != m_roadUnit) DrawRoad();

@@ -31,21 +31,24 @@ public:
     Ref<Camera> racingCamera;
     // What the race's panels cover at the left, right, lower and upper edge, in units of the canvas.
     Edges portraitPanels;
+    // The same for a circuit that stands beside the followed car's picture instead of below it.
+    Edges portraitPanelsBesidePicture;
     Edges landscapePanels;
     // The drivers' panels stand in its corners.
     Edges landscapeTabletPanels;
     // While one of them is there, the player has something else to decide.
     std::vector<Ref<SceneObject>> NoTopViewWhenActiveObjects;
-    MEMBERS(overhead, racingCamera, portraitPanels, landscapePanels, landscapeTabletPanels)
+    MEMBERS(overhead, racingCamera, portraitPanels, portraitPanelsBesidePicture, landscapePanels, landscapeTabletPanels)
 
 private:
     bool IsAllowed() const;
     void SetOpen(bool value);
     void Pan(Vector2 movement);
     void Place();
+    // Those that leave the circuit more room.
     const Edges& Panels() const;
     // Of the canvas, on the ground.
-    float MetresPerUnit() const;
+    float MetresPerUnit(const Edges& panels) const;
     void DrawRoad();
     void HearPracticeBegin(const OnFreePracticeStateBegin&);
     void HearStartGrid(const OnStartGrid&) { m_allowedToDoubleTap = false; }

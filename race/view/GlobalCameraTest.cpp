@@ -49,6 +49,7 @@ TEST_F(TopView, ShowsTheWholeCircuitBetweenThePanels) {
     constexpr float kLean = 30;
     GlobalCamera& above = System<GlobalCamera>();
     above.portraitPanels = {90, 600, 150, 400};
+    above.portraitPanelsBesidePicture = {90, 600, 450, 100};
     above.landscapePanels = {400, 300, 200, 100};
     above.landscapeTabletPanels = {700, 100, 600, 200};
     Tell(OnTurnOffGridCam{});
@@ -57,7 +58,7 @@ TEST_F(TopView, ShowsTheWholeCircuitBetweenThePanels) {
     for (const auto& [size, panels] :
          std::vector<std::pair<Vector2, Edges>>{{{720, 1280}, above.portraitPanels},
                                                 {{720, 1680}, above.portraitPanels},
-                                                {{1200, 1600}, above.portraitPanels},
+                                                {{1200, 1600}, above.portraitPanelsBesidePicture},
                                                 {{1280, 720}, above.landscapePanels},
                                                 {{1600, 1200}, above.landscapeTabletPanels}}) {
         m_world.screen.Resize(size);
