@@ -20,8 +20,8 @@ Task<bool> RewardClaims::Claim(Rewards rewards, Settle settle, Rewards gathered)
     // From here on nothing waits: whoever hears of the gifts may claim the next ones.
     running.reset();
     if (!gatheredPacks || !settle()) co_return false;
-    Give(rewards, *packs);
     GiveGathered(gathered, *gatheredPacks);
+    Give(rewards, *packs);
     m_player.RequestSaveUser();
     co_return true;
 }

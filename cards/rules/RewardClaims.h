@@ -14,7 +14,7 @@ public:
     using Settle = std::function<bool()>;
 
     // Draws the boosters first. Then, in one frame, it settles and gives; new cards wait in the PackQueue to be shown.
-    // Those of `gathered` rewards are seen all at once, without packs to tear open.
+    // First come those of `gathered` rewards, all at once and without packs to tear open.
     // False when nothing has happened: after a refusal, a draw without cards, a new load of the player, or while
     // another claim is on its way.
     Task<bool> Claim(Rewards rewards, Settle settle, Rewards gathered = {});

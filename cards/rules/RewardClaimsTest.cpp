@@ -71,11 +71,11 @@ TEST_F(Claiming, ShowsWhatHasGatheredAtOnce) {
                         {Reward::Card(4001, 2), Reward::Booster("BRONZE", 2), Reward::Money(Currency::Cash(5))}));
     world.AdvanceFor(1);
     EXPECT_EQ(std::tuple(CountOf(4001), CountOf(5801), user.GetCurrency(Currency::Type::Cash)), std::tuple(2, 6, 1005));
-    const NewCards pack = shows.Take();
-    EXPECT_EQ(std::pair(pack.textureName, pack.areSeenAtOnce), std::pair(std::string("GOLD"), false));
     const NewCards gathered = shows.Take();
     EXPECT_TRUE(gathered.areSeenAtOnce);
     EXPECT_THAT(gathered.itemIds, ElementsAre(4001, 4001, 5801, 5801, 5801, 5801));
+    const NewCards pack = shows.Take();
+    EXPECT_EQ(std::pair(pack.textureName, pack.areSeenAtOnce), std::pair(std::string("GOLD"), false));
     EXPECT_TRUE(shows.IsEmpty());
 }
 

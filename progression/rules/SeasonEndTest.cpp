@@ -97,8 +97,8 @@ TEST_F(SeasonsEnd, PaysWhatWaitsInTheRacePass) {
     Forget(end.Settle());
     world.AdvanceFor(3);
     EXPECT_EQ(std::pair(Drawn(), Cash()), std::pair(2, cash + 8000));
-    EXPECT_FALSE(System<PackQueue>().Take().areSeenAtOnce) << "the season's own pack";
     EXPECT_TRUE(System<PackQueue>().Take().areSeenAtOnce);
+    EXPECT_FALSE(System<PackQueue>().Take().areSeenAtOnce) << "the season's own pack";
     // A wrong clock brings the month's end again.
     backend->document.Part<SeasonMemory>().NewSeason = true;
     Start();

@@ -145,7 +145,12 @@ void SeasonRewardsPopup::ShowUncollected() {
     const Rewards rewards = m_end.Uncollected();
     uncollected->SetActive(!rewards.empty());
     DestroyChildren(*gifts);
-    for (const Reward& reward : rewards) Copy(*gift, gifts.Get()).Get<GiftTile>()->Show(reward);
+    for (const Reward& reward : rewards) {
+        auto& tile = *Copy(*gift, gifts.Get()).Get<GiftTile>();
+        tile.Show(reward);
+        // It comes on its car.
+        if (reward.kind == Reward::Kind::Livery) tile.count->SetKey("InventoryItem.CAR");
+    }
 }
 
 Routine SeasonRewardsPopup::RewardAnimation() {
