@@ -13,6 +13,7 @@
 #include "progression/rules/ProgressionRequests.h"
 #include "race/model/RaceModel.h"
 #include "race/model/RaceTicket.h"
+#include "ui/common/popups/PopupController.h"
 
 namespace torvane {
 namespace {
@@ -138,8 +139,11 @@ TEST_F(RacesOfTheDay, AreExplainedToWhomTheirLevelBringsThem) {
         RecordClaim(Player(), level);
     }
     EventService::Raise(OnTrackWanted{EResourcesType::XP});
+    auto& popups = System<PopupController>();
+    popups.AddPopupForHome("RacePassPopup");
     Press("Level 4/Collect", 20);
     Press("DailyRacePopup/Confirm", 20);
+    popups.RemoveFromQueue("RacePassPopup");
     world.AdvanceFor(1);
     EXPECT_EQ(Obstacle("Race1/DailyCard(Clone)"), "");
     Press("DailyRaces/Back");

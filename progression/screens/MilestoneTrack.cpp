@@ -35,12 +35,13 @@ bool PaysMoney(const NewMilestoneContent& milestone) {
 
 void ExplainNews(const NewProgressionUnlockContent& unlocks) {
     if (!unlocks.dailyRaces && !unlocks.fourtyEightHoursRace && !unlocks.tradingFeature) return;
+    // He has just asked for it: offers that wait come later.
     PopupController& popups = System<PopupController>();
-    if (unlocks.dailyRaces) popups.AddPopupToQueue(DailyRaceExplanation{.leadsThere = true});
-    if (unlocks.fourtyEightHoursRace) popups.AddPopupToQueue(EnduranceSeries{});
+    if (unlocks.dailyRaces) popups.AddPopupFirst(DailyRaceExplanation{.leadsThere = true});
+    if (unlocks.fourtyEightHoursRace) popups.AddPopupFirst(EnduranceSeries{});
     if (unlocks.tradingFeature) {
         EventService::Raise(OnWorkshopWanted{OnWorkshopWanted::View::Trades});
-        popups.AddPopupToQueue("BlueprintTradingPopup");
+        popups.AddPopupFirst("BlueprintTradingPopup");
     }
     popups.OpenPopupQueue();
 }

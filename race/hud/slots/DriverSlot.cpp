@@ -24,6 +24,14 @@ float LessonsTireShare(int slot, TutorialState lesson, const RacingTire& tire) {
     return slot == 0 ? 0.4f : 0.5f;
 }
 
+// Tyres that the crew has just found low bring the car home when they last within a quarter of a lap.
+bool DoTiresLast(const Race& race, int car) {
+    constexpr float kMissingLaps = 0.25f;
+    const float lapsLeft = static_cast<float>(race.LapNb) - race.progress[car].progression;
+    const RacingTire& tire = race.tires[car];
+    return tire.tireDegradation * LapsOfNewTire(race, car, tire.Type) + kMissingLaps >= lapsLeft;
+}
+
 // Both slots are copies of one layout, and lessons find each control by a name of its own.
 std::string NameInSecondSlot(const std::string& name) {
     if (name == "Tutorial_FirstDriver") return "Tutorial_SecondDriver";
@@ -208,6 +216,7 @@ void DriverSlot::Notify(bool isListening, float delta) {
                                  .fuel = race.gas[car].currentAmount,
                                  .engine = race.reliability[car].currentAmount,
                                  .isStopPlanned = IsPitStopOrdered(race, car) || race.cars[car].pitstop,
+                                 .doTiresLast = DoTiresLast(race, car),
                                  .isLastLap = IsFinalLap(race, car),
                                  .isLastMeters = race.progress[car].lastMeters,
                                  .isEngineRecovering = reliability->ReliabilityIsRecovering(),

@@ -10,14 +10,14 @@ bool GaugeNotifications::Low::Wait(float delta) {
     return true;
 }
 
-bool GaugeNotifications::Watch(Low& low, bool isLow, const Gauges& gauges, float delta) const {
+bool GaugeNotifications::Watch(Low& low, bool isLow, bool isStopNeedless, bool isListening, float delta) const {
     if (!isLow) {
         low = {};
-    } else if (gauges.isLastLap || gauges.isStopPlanned) {
+    } else if (isStopNeedless) {
         low.Stop();
     } else if (!low.isSaid) {
         low.Start(m_limits.delay);
-        low.isSaid = low.Wait(gauges.isListening ? 0 : delta);
+        low.isSaid = low.Wait(isListening ? 0 : delta);
         return low.isSaid;
     }
     return false;
@@ -47,10 +47,12 @@ bool GaugeNotifications::WatchEngine(const Gauges& gauges) {
 
 GaugeNotifications::Messages GaugeNotifications::Update(const Gauges& gauges, float delta) {
     const bool isEngineWell = WatchEngine(gauges);
+    const bool isStopNeedless = gauges.isLastLap || gauges.isStopPlanned;
     return {.engine = m_engine.Wait(delta),
             .engineIsWell = isEngineWell,
-            .tire = Watch(m_tire, gauges.tire < m_limits.lowTire, gauges, delta),
-            .fuel = Watch(m_fuel, gauges.fuel <= m_limits.lowFuel, gauges, delta)};
+            .tire = Watch(m_tire, gauges.tire < m_limits.lowTire, isStopNeedless || gauges.doTiresLast,
+                          gauges.isListening, delta),
+            .fuel = Watch(m_fuel, gauges.fuel <= m_limits.lowFuel, isStopNeedless, gauges.isListening, delta)};
 }
 
 void GaugeNotifications::HearPitStop() {

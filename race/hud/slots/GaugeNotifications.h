@@ -23,6 +23,8 @@ public:
         float engine = 1;
         // It is ordered, or he is in the lane.
         bool isStopPlanned = false;
+        // These tyres reach the finish: a stop would cost more than it gives.
+        bool doTiresLast = false;
         bool isLastLap = false;
         bool isLastMeters = false;
         // Its health grows.
@@ -58,7 +60,7 @@ private:
         bool Wait(float delta);
     };
     // True when it is time to speak of it.
-    bool Watch(Low& low, bool isLow, const Gauges& gauges, float delta) const;
+    bool Watch(Low& low, bool isLow, bool isStopNeedless, bool isListening, float delta) const;
     // True when it has recovered from having been low.
     bool WatchEngine(const Gauges& gauges);
 

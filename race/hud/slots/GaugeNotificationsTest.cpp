@@ -35,6 +35,7 @@ TEST_F(Gauge, IsTalkedAboutOnceWhileItIsLow) {
 TEST_F(Gauge, NeedsNoWordWhenAStopIsPlannedOrTooLate) {
     EXPECT_EQ(Hear({.tire = 0.2f, .fuel = 0.2f, .isStopPlanned = true}), "");
     EXPECT_EQ(Hear({.tire = 0.2f, .fuel = 0.2f, .isLastLap = true}), "");
+    EXPECT_EQ(Hear({.tire = 0.2f, .fuel = 0.2f, .doTiresLast = true}), "F");
     EXPECT_EQ(Hear({.engine = 0.1f, .isLastMeters = true}), "");
     for (int step = 0; step < 20; ++step) m_crew.Update({.tire = 0.2f}, 0.1f);
     EXPECT_EQ(Hear({.tire = 0.2f, .isStopPlanned = true}), "") << "ordered while they hesitated";

@@ -12,7 +12,7 @@ bool IdleCameraPathing::IsPlaying() { return System<Film>().isPlaying; }
 bool IdleCameraPathing::IsWaking() { return System<Film>().isWaking; }
 
 bool IdleCameraPathing::MayIdle() {
-    return System<PlayerStatus>().IsMainTutorialDone() && System<HomeStage>().IsFree();
+    return System<PlayerStatus>().IsMainTutorialDone() && !HomeStage::IsGuided() && System<HomeStage>().IsFree();
 }
 
 void IdleCameraPathing::OnFrame() {
