@@ -85,11 +85,13 @@ void RaceMessagesController::HearPitStop(const OnPitStop& event) {
     HearNews({.condition = RaceMessageCondition::OPPONENT_PITSTOP, .detail = static_cast<float>(event.tireType)});
 }
 
-// Nobody stops in the last lap.
+// Nobody stops in the last lap, and whoever is at the finish needs no advice at all.
 void RaceMessagesController::HearLapDone(const OnLapDone& event) {
     const Race& race = m_model.race;
-    if (event.currentLap == race.LapNb - 1 && race.IsPlayers(event.indexCar))
-        m_messages.DropStopAdvice(race.DriverSlot(event.indexCar));
+    if (!race.IsPlayers(event.indexCar)) return;
+    const int driver = race.DriverSlot(event.indexCar);
+    if (event.currentLap == race.LapNb - 1) m_messages.DropStopAdvice(driver);
+    if (event.currentLap >= race.LapNb) m_messages.DropAllAbout(driver);
 }
 
 // It still rolls for a while, but nothing that is said could help it any more.

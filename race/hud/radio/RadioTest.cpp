@@ -185,12 +185,13 @@ TEST_F(RadioTexts, AreHeardOnTheRaceScreen) {
     }
     m_world.AdvanceFor(12);
     // New tyres end the advice about the old ones, and so does the last lap, but not about the other car's. Whoever
-    // is out of the race needs none at all.
+    // is out of the race or at its finish needs none at all.
     const auto stop = [](int car) { EventService::Raise(OnPitStop{car, TireType::Medium}); };
     const auto beginLastLap = [this](int car) { EventService::Raise(OnLapDone{car, m_model.race.LapNb - 1}); };
+    const auto finish = [this](int car) { EventService::Raise(OnLapDone{car, m_model.race.LapNb}); };
     const auto breakDown = [](int car) { EventService::Raise(OnCarBroken{car, RetirementType::BROKEN}); };
     for (const auto& [question, happens] : std::vector<std::pair<RaceMessageCondition, std::function<void(int)>>>{
-             {INT_TIRE, stop}, {INT_TIRE, beginLastLap}, {INT_ENGINE, breakDown}}) {
+             {INT_TIRE, stop}, {INT_TIRE, beginLastLap}, {INT_ENGINE, finish}, {INT_ENGINE, breakDown}}) {
         for (const int driver : {1, 0}) {
             EventService::Raise(OnCrewAsked{question, 1});
             happens(m_model.race.playerCars.at(static_cast<size_t>(driver)));
