@@ -105,8 +105,7 @@ def wing(c, skin):
     wing_blade = blade(c.wingSpan, c.wingChord, .035, CARBON).moved((0, y, z))
     flap = blade(c.wingSpan, .035, .006, CARBON, camber=.9).moved((0, y + c.wingChord * .18 + .002, z - .012))
     outline = [(y - .14, z - .02), (y + .10, z - .02), (y + .11, z + .03), (y + .055, z + c.wingChord + .04),
-               (y - .10, z + c.wingChord + .05),
-               (y - .15, z + c.wingChord * .6)]
+               (y - .10, z + c.wingChord + .05), (y - .15, z + c.wingChord * .6)]
     end = plate(outline, "x", c.wingSpan / 2, c.wingSpan / 2 + .010)
     pieces = {PLATE: [on_plate(end), on_plate(end.mirrored())], TRIM: [wing_blade, flap]}
     at = c.wingSpan * .24
@@ -154,8 +153,8 @@ def fins(c, skin):
         found[PLATE].append(on_plate(fin, named=False))
     roof = skin.at("top", .001, c.nose - c.header - .25)[0]
     if c.scoop:
-        sections = [[(sx * w, roof[1] - .02 + h * sy, roof[2] + at) for sx,
-                     sy in ((-1, 0), (-.92, .75), (-.6, 1), (.6, 1), (.92, .75), (1, 0))]
+        sections = [[(sx * w, roof[1] - .02 + h * sy, roof[2] + at)
+                     for sx, sy in ((-1, 0), (-.92, .75), (-.6, 1), (.6, 1), (.92, .75), (1, 0))]
                     for at, w, h in ((.12, .17, .10), (.0, .18, .115), (-.25, .15, .09), (-.6, .06, .02))]
         found[PLATE].append(on_plate(grid(np.array(sections)[::-1], angle=50), named=False))
         found[TRIM].append(plate([(-.15, roof[1]), (.15, roof[1]), (.13, roof[1] + .07), (-.13, roof[1] + .07)], "z",
@@ -199,8 +198,8 @@ def skirts(c, edge):
 def fittings(c, skin):
     """Wiper, aerial and towing straps."""
     z = c.nose - c.cowl - .10
-    arm = [skin.at("top", x, z - rise)[0] + (0, .012, 0) for x,
-           rise in ((-.05, -.02), (-.02, .12), (.04, .30), (.12, .46))]
+    arm = [skin.at("top", x, z - rise)[0] + (0, .012, 0)
+           for x, rise in ((-.05, -.02), (-.02, .12), (.04, .30), (.12, .46))]
     roof = skin.at("top", .18, c.nose - c.roofEnd + .12)[0]
     pieces = [tube(arm, .007, BLACK, 4), tube([roof - (0, .01, 0), roof + (0, .15, -.05)], .004, BLACK, 4)]
     for view, x, y in (("front", -.42, c.noseClearance + .28), ("rear", .30, c.tailHeight - .26)):
@@ -235,8 +234,8 @@ def far_pieces(c, skin):
     """What still shows from afar: floor, splitter and wing."""
     tip, corner = c.nose + c.splitter * .6, c.nose - c.noseBow * .9
     nose = plate([(c.nose - .4, -c.width * .45), (corner, -c.width * .45), (tip, -c.width * .2), (tip, c.width * .2),
-                  (corner, c.width * .45),
-                  (c.nose - .4, c.width * .45)], "y", c.noseClearance - .01, c.noseClearance + .01, CARBON)
+                  (corner, c.width * .45), (c.nose - .4, c.width * .45)],
+                 "y", c.noseClearance - .01, c.noseClearance + .01, CARBON)
     under = box((-c.width * .35, c.sill, c.tail + .2), (c.width * .35, c.sill + .25, c.nose - .35), BLACK)
     found = {PLATE: [], TRIM: [nose, under]}
     if c.wing:

@@ -50,8 +50,8 @@ def on_plate(piece, named=True):
     share = (piece.points - low) / np.maximum(high - low, 1e-6)
     along = np.where(piece.normals[:, 0] > 0, 1 - share[:, 2], share[:, 2])
     if not named: along = along * 0 - .04
-    piece.uvs = np.stack([left + width * (.06 + .88 * along), top + height * (.94 - .88 * share[:, 1])], 1) / (WIDTH,
-                                                                                                               HEIGHT)
+    piece.uvs = np.stack([left + width * (.06 + .88 * along),
+                          top + height * (.94 - .88 * share[:, 1])], 1) / (WIDTH, HEIGHT)
     return piece
 
 

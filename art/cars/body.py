@@ -103,8 +103,8 @@ def cage(c):
     """The left half's corners by station and line; z still counts from the nose backwards."""
     along, tops = silhouette(c)
     edge = outline(c)
-    x, y = np.array([section(c, i, *heights) for i, heights in enumerate(zip(tops, crests(c), edge))]).transpose(1, 0,
-                                                                                                                 2)
+    x, y = np.array([section(c, i, *heights)
+                     for i, heights in enumerate(zip(tops, crests(c), edge))]).transpose(1, 0, 2)
     z = along[:, None] + bows(c, x)
     grid = np.concatenate([np.stack([x, y, z], 2), flanks(c, along, edge, y[:, TOP], z[:, TOP])], 1)
     corners = {(i, j): grid[i, j] for i in range(STATIONS) for j in range(TOP + SIDE + 1)}
@@ -151,9 +151,8 @@ def smooth(c, levels=4):
     whole = Surface(np.concatenate([points, points[twins] * [-1, 1, 1]]), np.concatenate([places, places[twins]]),
                     faces)
 
-    sharp = {tuple(sorted((side[a], side[b]))): depth for line, depth in creases(c) if depth for a,
-             b in zip(line, line[1:])
-             for side in (left, right)}
+    sharp = {tuple(sorted((side[a], side[b]))): depth
+             for line, depth in creases(c) if depth for a, b in zip(line, line[1:]) for side in (left, right)}
     fine = subdivide(whole, levels, sharp)
     sculpt(c, fine)
     return fine

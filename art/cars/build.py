@@ -25,7 +25,7 @@ def picture_path(record, index): return LIVERIES / f"{record.name}_{chr(65 + ind
 
 
 def finish(c, pieces):
-    """Shading by nearness, and the paint's places on its picture."""
+    """Gives the paint its places on its picture."""
     pieces[PAINT] = join([atlas.unwrap(c, pieces[PAINT]), pieces.pop(PLATE)])
     return pieces
 

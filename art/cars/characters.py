@@ -3,34 +3,25 @@ from measures import Measures, Opening
 
 GT4 = dict()
 GT3 = dict(length=4.58, width=1.99, height=1.185, frontAxle=.86, wheelbase=2.68, cowl=1.52, header=2.18, roofEnd=2.98,
-           deck=3.85,
-           noseHeight=.59, hoodHeight=.785, cowlHeight=.89, roofEndHeight=1.12, deckHeight=.92, tailHeight=.90,
-           belt=.865, frontCrest=.81,
-           rearCrest=.91, roofHalf=.52, beltHalf=.76, noseTaper=.15, doorInset=.085, tyreRadius=.345, tyreWidth=.31,
-           frontArch=.393,
-           rearArch=.40, frontFlare=.035, rearFlare=.045, splitter=.10, planes=2, wingMount="swan", wingSpan=1.76,
-           wingChord=.30, wingRise=-.01,
+           deck=3.85, noseHeight=.59, hoodHeight=.785, cowlHeight=.89, roofEndHeight=1.12, deckHeight=.92,
+           tailHeight=.90, belt=.865, frontCrest=.81, rearCrest=.91, roofHalf=.52, beltHalf=.76, noseTaper=.15,
+           doorInset=.085, tyreRadius=.345, tyreWidth=.31, frontArch=.393, rearArch=.40, frontFlare=.035,
+           rearFlare=.045, splitter=.10, planes=2, wingMount="swan", wingSpan=1.76, wingChord=.30, wingRise=-.01,
            wingAt=.0, diffuser=.08, tailClearance=.33, rimStyle="twin", spokes=7)
 GT2 = {**GT3, **dict(length=4.62, width=2.01, height=1.17, frontFlare=.045, rearFlare=.055, wingSpan=1.84, wingRise=.03,
                      splitter=.11, scallop=.05)}
 GTE = {**GT3, **dict(length=4.68, width=2.04, height=1.145, frontAxle=.88, wheelbase=2.72, hoodHeight=.765,
-                     cowlHeight=.865, roofEndHeight=1.08,
-                     belt=.845, deckHeight=.89, tailHeight=.87, rearCrest=.89, frontCrest=.80, doorInset=.10,
-                     frontFlare=.05, rearFlare=.06,
-                     splitter=.12, diffuser=.16, wingAt=-.12, wingSpan=1.90, wingRise=-.03, scallop=.055,
-                     noseHeight=.565)}
+                     cowlHeight=.865, roofEndHeight=1.08, belt=.845, deckHeight=.89, tailHeight=.87, rearCrest=.89,
+                     frontCrest=.80, doorInset=.10, frontFlare=.05, rearFlare=.06, splitter=.12, diffuser=.16,
+                     wingAt=-.12, wingSpan=1.90, wingRise=-.03, scallop=.055, noseHeight=.565)}
 HYP = dict(length=4.92, width=2.0, height=1.05, frontAxle=.98, wheelbase=3.05, cowl=1.62, header=2.28, roofEnd=3.05,
-           deck=4.35, noseHeight=.42,
-           hoodHeight=.60, cowlHeight=.735, roofEndHeight=.985, deckHeight=.70, tailHeight=.66, backBulge=.03, belt=.72,
-           frontCrest=.845,
-           rearCrest=.84, crestAt=.36, tailWings=.06, channel=.12, rearChannel=.25, valley=.03, shoulder=.09,
-           roofHalf=.34, beltHalf=.50, crown=.06, deckShare=.55,
+           deck=4.35, noseHeight=.42, hoodHeight=.60, cowlHeight=.735, roofEndHeight=.985, deckHeight=.70,
+           tailHeight=.66, backBulge=.03, belt=.72, frontCrest=.845, rearCrest=.84, crestAt=.36, tailWings=.06,
+           channel=.12, rearChannel=.25, valley=.03, shoulder=.09, roofHalf=.34, beltHalf=.50, crown=.06, deckShare=.55,
            noseTaper=.16, tailTaper=.06, noseBow=.34, tailBow=.06, doorInset=.05, noseClearance=.10, sill=.11,
-           tailClearance=.34,
-           tyreRadius=.35, tyreWidth=.33, frontArch=.385, rearArch=.39, frontFlare=.01, rearFlare=.01, ridge=0,
-           splitter=.06, planes=0,
-           wingMount="swan", wingSpan=1.86, wingChord=.30, wingRise=-.06, wingAt=-.05, diffuser=.10, fins=(0,),
-           sideWindowEnd=9.0, pillars=(), rearWindow=False,
+           tailClearance=.34, tyreRadius=.35, tyreWidth=.33, frontArch=.385, rearArch=.39, frontFlare=.01,
+           rearFlare=.01, ridge=0, splitter=.06, planes=0, wingMount="swan", wingSpan=1.86, wingChord=.30,
+           wingRise=-.06, wingAt=-.05, diffuser=.10, fins=(0,), sideWindowEnd=9.0, pillars=(), rearWindow=False,
            rimStyle="turbine", spokes=12, exhaust="none", screenBow=1.4, scallop=.06)
 MID_ENGINE = dict(cowl=1.30, header=1.93, roofEnd=2.62, deck=3.80, hoodHeight=.77, cowlHeight=.865, backBulge=.045,
                   roofHalf=.50)
@@ -172,8 +163,7 @@ def car(category, face, face_options=None, extra=(), **changes):
 
 # Each make's wheels.
 RIMS = {kestrane: (.34, .35, .37), ironwood: (.10, .10, .11), luccara: (.30, .23, .10), serac: (.62, .63, .65),
-        eisenfeld: (.045, .045, .05),
-        solvik: (.40, .42, .44), hayakaze: (.26, .15, .06)}
+        eisenfeld: (.045, .045, .05), solvik: (.40, .42, .44), hayakaze: (.26, .15, .06)}
 
 CARS = {
     "Default": car(GT4, kestrane),

@@ -49,8 +49,7 @@ def cage(c, skin):
     low, wide, roof = c.belt - .12, c.beltHalf - .07, c.roofHalf - .07
     top, corner = below(0, z_hoop)[1], below(roof, z_hoop, .06)
     hoop = [(wide, low, z_hoop), corner, (roof - .12, top - .012, z_hoop), (.12 - roof, top - .012, z_hoop),
-            corner * [-1, 1, 1],
-            (-wide, low, z_hoop)]
+            corner * [-1, 1, 1], (-wide, low, z_hoop)]
     leg = tube([(wide, low, c.nose - c.cowl - .30), below(roof, z_head, .06), corner], .018, CAGE, 5)
     stay = tube([corner, (roof - .06, low, c.nose - c.deck + .25)], .018, CAGE, 5)
     cross = tube([corner, (-wide + .1, low, z_hoop)], .016, CAGE, 5)

@@ -8,8 +8,7 @@ import numpy as np
 class Writer:
     def __init__(self):
         self.json = {"asset": {"version": "2.0", "generator": "art/cars"}, "scene": 0, "scenes": [{"nodes": []}],
-                     "nodes": [],
-                     "meshes": [], "materials": [], "accessors": [], "bufferViews": [],
+                     "nodes": [], "meshes": [], "materials": [], "accessors": [], "bufferViews": [],
                      "extensionsUsed": ["KHR_mesh_quantization"], "extensionsRequired": ["KHR_mesh_quantization"]}
         self.bytes = bytearray()
 
@@ -67,8 +66,7 @@ class Writer:
                                          normalized=True)}
             if piece.uvs.any():
                 attributes["TEXCOORD_0"] = self.accessor(np.round(np.clip(piece.uvs, 0, 1) * 65535).astype("<u2"), 5123,
-                                                         "VEC2",
-                                                         normalized=True)
+                                                         "VEC2", normalized=True)
             index = piece.faces.reshape(-1, 1)
             small = len(piece.points) < 65536
             indices = self.accessor(index.astype("<u2" if small else "<u4"), 5123 if small else 5125, "SCALAR",
@@ -84,8 +82,8 @@ class Writer:
         if position is not None: node["translation"] = [float(value) for value in position]
         self.json["nodes"].append(node)
         index = len(self.json["nodes"]) - 1
-        above = self.json["scenes"][0]["nodes"] if parent is None else self.json["nodes"][parent].setdefault("children",
-                                                                                                             [])
+        above = (self.json["scenes"][0]["nodes"] if parent is None
+                 else self.json["nodes"][parent].setdefault("children", []))
         above.append(index)
         return index
 

@@ -161,10 +161,8 @@ def tube(path, radius, color=(1, 1, 1), sides=6):
     first /= np.linalg.norm(first, axis=1)[:, None]
     second = np.cross(along, first)
     turn = np.arange(sides) * 2 * np.pi / sides
-    rings = path[:, None] + radius * (first[:, None] * np.cos(turn)[None, :, None] + second[:,
-                                                                                            None] * np.sin(turn)[None,
-                                                                                                                 :,
-                                                                                                                 None])
+    rings = path[:, None] + radius * (first[:, None] * np.cos(turn)[None, :, None]
+                                      + second[:, None] * np.sin(turn)[None, :, None])
     piece = grid(rings, color, closed=True, angle=70)
     # Whichever way the path runs, the outside is outside.
     centre = path[np.argmin(((piece.points[:, None] - path[None]) ** 2).sum(2), axis=1)]

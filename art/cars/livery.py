@@ -99,8 +99,8 @@ def gaps(p, c):
     front, rear = c.frontAxle, c.frontAxle + c.wheelbase
     lines = []
 
-    def line(distance,
-             *limits): lines.append(np.maximum.reduce([np.abs(distance)] + [np.asarray(limit) for limit in limits]))
+    def line(distance, *limits):
+        lines.append(np.maximum.reduce([np.abs(distance)] + [np.asarray(limit) for limit in limits]))
 
     side = .50 - x
     hinge, latch = door_edges(c)

@@ -1,7 +1,7 @@
 """Photographs the cars for cards and screens with the game's own renderer:
     python3 art/cars/pictures.py [names]
-Each livery gets one picture in each of the folders below, and a small one for the garage's cards. Needs the built program `snapshot` and the packages
-python3-numpy, python3-pil and pngquant."""
+Each livery gets one picture in each of the folders below, and a small one for the garage's cards. Needs the built
+program `snapshot` and the packages python3-numpy, python3-pil and pngquant."""
 import math
 import os
 import pathlib
@@ -92,22 +92,27 @@ def cut_out(dark, light):
     return np.concatenate([np.clip(dark - black * clear[..., None], 0, 1), 1 - clear[..., None]], 2)
 
 
+def crop(solid, shot):
+    """What the finished picture shows of the exposed one: left, top, right and bottom. `solid`: where the car is."""
+    high, wide = solid.shape
+    if not shot.fits: return 0, 0, wide, high
+    rows, columns = np.nonzero(solid)
+    left, right, top, bottom = columns.min(), columns.max(), rows.min(), rows.max()
+    size = max((right - left) * 1.05, (bottom - top) * 1.10 * wide / high)
+    x, y = (left + right) / 2 - size / 2, (top + bottom) / 2 - size * high / wide / 2
+    return x, y, x + size, y + size * high / wide
+
+
 def frame(picture, shot, ground):
     """Cropped to the car, on its shadow, and as large as it is wanted."""
     high, wide = picture.shape[:2]
-    box = (0, 0, wide, high)
-    if shot.fits:
-        rows, columns = np.nonzero(picture[..., 3] > .93)
-        left, right, top, bottom = columns.min(), columns.max(), rows.min(), rows.max()
-        size = max((right - left) * 1.05, (bottom - top) * 1.10 * wide / high)
-        x, y = (left + right) / 2 - size / 2, (top + bottom) / 2 - size * high / wide / 2
-        box = (x, y, x + size, y + size * high / wide)
+    box = crop(picture[..., 3] > .93, shot)
     # The shadow ends before the picture does.
     x, y = (np.linspace(-1, 1, count) for count in (wide, high))
     ends = np.clip((1 - np.abs(x)) / .12, 0, 1)[None, :] * np.clip((1 - y) / .10, 0, 1)[:, None]
 
-    def fit(layer): return Image.fromarray(layer.astype(np.float32)).transform((wide, high), Image.EXTENT, box,
-                                                                               Image.BICUBIC)
+    def fit(layer):
+        return Image.fromarray(layer.astype(np.float32)).transform((wide, high), Image.EXTENT, box, Image.BICUBIC)
 
     alpha = np.asarray(fit(picture[..., 3]))
     alpha = alpha + (1 - alpha) * np.asarray(fit(ground)) * ends
@@ -139,8 +144,8 @@ def photograph(record, index):
     name = f"Photo{os.getpid()}"
     model = MODELS / f"{name}.glb"
     middle = (c.nose + c.tail) / 2
-    model.write_bytes((MODELS / f"{record.name}.glb").read_bytes().replace(f"{record.name}_A.jpg".encode(),
-                                                                           f"{record.name}_{letter}.jpg".encode()))
+    model.write_bytes((MODELS / f"{record.name}.glb").read_bytes().replace(
+        f"{record.name}_A.jpg".encode(), f"{record.name}_{letter}.jpg".encode()))
     try:
         for folder, shot in SHOTS.items():
             picture = frame(cut_out(*(expose(shot, name, middle, behind) for behind in BEHIND)), shot,

@@ -48,8 +48,8 @@ def subdivide(surface, levels, creases):
         edges, edge_of = np.unique(np.sort(ends, axis=1), axis=0, return_inverse=True)
         edge_of = edge_of.reshape(-1, 4)
         uses = np.bincount(edge_of.ravel(), minlength=len(edges))
-        sharpness = np.array([creases.get((a, b), 0) for a, b in edges.tolist()],
-                             float) if creases else np.zeros(len(edges))
+        sharpness = (np.array([creases.get((a, b), 0) for a, b in edges.tolist()], float) if creases
+                     else np.zeros(len(edges)))
         sharp = (uses == 1) | (sharpness > 0)
 
         centre = p[f].mean(axis=1)
@@ -112,8 +112,8 @@ def cut(surface, values, region, within=None):
     alone = np.where(total[touched] == 1, np.argmax(inside[touched], axis=1), np.argmin(inside[touched], axis=1))
     a, b, c = (split[np.arange(len(split)), (alone + i) % 3] for i in range(3))
     ends = np.sort(np.concatenate([np.stack([a, b], 1), np.stack([a, c], 1)]), axis=1)
-    edges, numbers = np.unique(ends, axis=0, return_inverse=True) if len(ends) else (np.zeros((0, 2), int),
-                                                                                     np.zeros(0, int))
+    edges, numbers = (np.unique(ends, axis=0, return_inverse=True) if len(ends)
+                      else (np.zeros((0, 2), int), np.zeros(0, int)))
     low, high = values[edges[:, 0]], values[edges[:, 1]]
     share = np.clip(low / (low - high), 0.02, 0.98)
     numbers = numbers.ravel() + count
@@ -123,9 +123,8 @@ def cut(surface, values, region, within=None):
     rest = [np.stack([ab, b, c], 1), np.stack([ab, c, ac], 1)]
 
     def blend(all_values):
-        return np.concatenate([all_values,
-                               all_values[edges[:, 0]] * (1 - share)[:, None] + all_values[edges[:, 1]] * share[:,
-                                                                                                                None]])
+        return np.concatenate([all_values, all_values[edges[:, 0]] * (1 - share)[:, None]
+                               + all_values[edges[:, 1]] * share[:, None]])
 
     faces = np.concatenate([kept, tip] + rest)
     regions = np.concatenate([kept_region, np.where(tip_inside, region, old)] + [np.where(tip_inside, old, region)] * 2)

@@ -10,9 +10,8 @@ DARK_METAL, DISC = (.05, .05, .055), (.30, .29, .28)
 def wheel(c, radius, width, segments=40):
     rim, half = radius * c.rimShare, width / 2
     tyre = lathe([(-half * .90, rim), (-half, rim + (radius - rim) * .45), (-half * .93, radius - .022),
-                  (-half * .78, radius - .004),
-                  (half * .78, radius - .004), (half * .93, radius - .022), (half, rim + (radius - rim) * .45),
-                  (half * .90, rim)],
+                  (-half * .78, radius - .004), (half * .78, radius - .004), (half * .93, radius - .022),
+                  (half, rim + (radius - rim) * .45), (half * .90, rim)],
                  segments, np.array([RUBBER, RUBBER, RUBBER, TREAD, TREAD, RUBBER, RUBBER, RUBBER]), angle=50)
     lip = lathe([(half * .90, rim + .004), (half * .93, rim - .006), (half * .80, rim - .018),
                  (-half * .5, rim - .035)],
@@ -80,10 +79,9 @@ def caliper(c, radius, half):
     sections = []
     for a in np.radians(np.linspace(150, 215, 5)):
         out = np.array([0, np.sin(a), np.cos(a)])
-        sections.append([out * r + np.array([x, 0, 0]) for x,
-                         r in ((-half * .06, disc * 1.06), (half * .28, disc * 1.06),
-                                                                    (half * .28, disc * .66),
-                               (-half * .06, disc * .66))])
+        sections.append([out * r + np.array([x, 0, 0])
+                         for x, r in ((-half * .06, disc * 1.06), (half * .28, disc * 1.06), (half * .28, disc * .66),
+                                      (-half * .06, disc * .66))])
     return loft(sections, c.caliperColor)
 
 
