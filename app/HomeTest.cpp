@@ -308,7 +308,7 @@ TEST_F(Home, AJobCostsOnceWhatItCosts) {
 TEST_F(Home, TheRaceButtonTellsHowFarTheNextDivisionIs) {
     settings.SetInt("WelcomePopupShown", 1);
     for (const auto& [points, shown] : std::vector<std::pair<int32_t, const char*>>{
-             {499, "499/500"}, {500, "500/680"}, {1220, "1,220/1,400"}, {2399, "2,399/2,400"}}) {
+             {499, "499/500"}, {500, "500/680"}, {1220, "1,220/1,400"}, {2399, "2,399/2,400"}, {3900, "3,900"}}) {
         Player().User.SetLeaguePoints(points);
         The<Button>("PlayButton").Click();
         world.Advance(kFrame);

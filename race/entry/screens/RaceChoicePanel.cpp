@@ -91,12 +91,18 @@ void RaceChoicePanel::ShowLeague() {
     timer->SetEndDate(System<TimeService>().NextSeasonReset);
 
     const LeagueLadder::Step step = leagues.DivisionStep();
-    pointsText->SetKey("RaceChoice.Points", GetNumberFormated(int64_t{points}), GetNumberFormated(int64_t{step.end}));
     const int32_t length = step.end - step.begin;
+    const std::string amount = GetNumberFormated(int64_t{points});
     nextDivision->Object().SetActive(length > 0);
+    if (length <= 0) {
+        pointsText->SetText(amount + " <sprite name=CUPS>");
+        cupsGauge->fillAmount = 1;
+        return;
+    }
+    pointsText->SetKey("RaceChoice.Points", amount, GetNumberFormated(int64_t{step.end}));
     name(*nextDivision, step.end);
     cupsGauge->fillAmount =
-        length <= 0 ? 1 : std::clamp(static_cast<float>(points - step.begin) / static_cast<float>(length), 0.0f, 1.0f);
+        std::clamp(static_cast<float>(points - step.begin) / static_cast<float>(length), 0.0f, 1.0f);
 }
 
 void RaceChoicePanel::ShowCash() {
