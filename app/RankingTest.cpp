@@ -212,6 +212,16 @@ TEST_F(RankingTest, HisProfilePromisesAPackForSigningInOnlyOnce) {
     }
 }
 
+TEST_F(RankingTest, HisProfileNamesTheNextLevelWhereThereIsOne) {
+    for (const int level : {12, 50}) {
+        Player().User.Level = level;
+        Press("Plate", 30);
+        world.AdvanceFor(0.5);
+        EXPECT_EQ(world.Find<PlayerProfileController>()->nextLevel->Object().IsSelfActive(), level < 50);
+        Press("Profile/Back");
+    }
+}
+
 TEST_F(RankingTest, HisTeamIsCalledWhatHeTypes) {
     const auto open = [&] {
         Press("BottomPanel/HQ");

@@ -14,6 +14,7 @@
 #include "player/account/AccountPopups.h"
 #include "player/account/BackendAuthenticationService.h"
 #include "player/progress/LevelMilestones.h"
+#include "player/progress/LevelUpService.h"
 #include "shop/rules/OfferPopups.h"
 #include "social/rules/TeamFacts.h"
 #include "ui/common/Pictures.h"
@@ -95,6 +96,7 @@ void PlayerProfileController::ShowLevel() {
     xpGauge->FillBarWithoutAnimation(user.XP);
     currentLevel->SetText(std::to_string(user.Level));
     nextLevel->SetText(std::to_string(user.Level + 1));
+    nextLevel->Object().SetActive(System<LevelUpService>().PlayerLevelToXP(user.Level) > 0);
 }
 
 Task<> PlayerProfileController::ShowRatings() {

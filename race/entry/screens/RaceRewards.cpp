@@ -76,8 +76,9 @@ void RaceRewards::ShowTotal() {
     totalNumber->ExtraString = cash > 0 ? " <sprite name=CASH>" : " <sprite name=XP>";
     if (cash > 0) return totalTitle->SetKey(extra > 0 ? "Rewards.ExtraCashEarned" : "Rewards.TotalCashEarned");
     const User& user = System<UserService>().User;
-    const int missing = System<LevelUpService>().PlayerLevelToXP(user.Level) - user.XP;
-    totalTitle->SetKey("Rewards.ToNextLevel", std::max(missing, 0), user.Level + 1);
+    const int next = System<LevelUpService>().PlayerLevelToXP(user.Level);
+    if (next == 0) return totalTitle->SetKey("Rewards.Level", user.Level);
+    totalTitle->SetKey("Rewards.ToNextLevel", std::max(next - user.XP, 0), user.Level + 1);
 }
 
 void RaceRewards::ActiveNextButton(bool isActive) {
