@@ -5,6 +5,7 @@
 #include "core/events/EventService.h"
 #include "core/kinds/LiveryId.h"
 #include "garage/rules/GarageManager.h"
+#include "garage/screens/PurchaseShow.h"
 #include "player/cards/GarageMemory.h"
 #include "player/progress/CareerMemory.h"
 #include "player/time/ActivitiesService.h"
@@ -186,6 +187,8 @@ TEST_F(Seasons, EachStepGivesWhatItShowsOnce) {
         if (reward.kind != Reward::Kind::Livery) continue;
         EXPECT_TRUE(System<GarageManager>().IsPurchased(CarOfLivery(reward.id))) << reward.id;
     }
+    PressBack();
+    WaitUntil([] { return PurchaseShow::IsRunning(); }, "the show of the car that came with a livery");
 }
 
 // In a race, on its result and at home the old season goes on, until he is away for some minutes.

@@ -1,4 +1,5 @@
 #pragma once
+#include "cards/items/Item.h"
 
 namespace torvane {
 
@@ -6,6 +7,11 @@ namespace torvane {
 struct OnWorkshopWanted {
     enum class View { Cars, Drivers, Trades };
     View view = View::Cars;
+};
+
+// A car came with something else. Its arrival is shown once the player is at home.
+struct OnCarArrived {
+    std::shared_ptr<Item> car;
 };
 
 } // namespace torvane

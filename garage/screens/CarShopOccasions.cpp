@@ -18,6 +18,7 @@ COMPONENT(CarShopOccasions)
 void CarShopOccasions::OnStarted() {
     System<EventService>().AddListener(*this, &CarShopOccasions::HearCards);
     System<EventService>().AddListener(*this, &CarShopOccasions::HearHome);
+    System<EventService>().AddListener(*this, &CarShopOccasions::HearCar);
     if (!FindSystem<PopupController>()) return;
     System<PopupController>().queuedPopupShown.Add(*this, [this] { m_hasJokersToCheck = true; });
 }
@@ -28,13 +29,18 @@ void CarShopOccasions::HearCards(const OnPackOpeningClosed& news) {
 }
 
 bool CarShopOccasions::IsDue() const {
-    return (m_hasSeenCards || m_hasJokersToCheck) && System<UserService>().User.IsMainTutorialDone();
+    return (m_hasSeenCards || m_hasJokersToCheck || m_arrived) && System<UserService>().User.IsMainTutorialDone();
 }
 
 Routine CarShopOccasions::LeadToCars() {
     while (true) {
         const StageHold turn =
             co_await System<HomeStage>().Wait(HomeStage::Turn::Cars, *this, [this] { return IsDue(); });
+        // The home shows the one that he drives, which may be another by now.
+        if (const auto car = std::exchange(m_arrived, nullptr); car && car->IsUsed) {
+            PurchaseShow::Start(car);
+            continue;
+        }
         const bool isAfterCards = std::exchange(m_hasSeenCards, false);
         m_hasJokersToCheck = false;
         if (UnlockPromisedCar()) continue;

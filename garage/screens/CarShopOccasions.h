@@ -2,11 +2,13 @@
 #include "cards/rules/PackEvents.h"
 #include "core/scenes/SceneEvents.h"
 #include "engine/scene/SceneObject.h"
+#include "garage/rules/GarageRequests.h"
 
 namespace torvane {
 
 // Leads the player to the car shop when something waits for him there: a car that was promised, jokers to give away, a
-// car that has all of its blueprints. New cards are seen first, and nothing interrupts a show or a popup.
+// car that has all of its blueprints. One that is his already comes home. New cards are seen first, and nothing
+// interrupts a show or a popup.
 class CarShopOccasions : public Component {
 public:
     void OnStarted() override;
@@ -15,6 +17,7 @@ public:
 private:
     void HearCards(const OnPackOpeningClosed& news);
     void HearHome(const OnHQScenesLoaded&) { m_hasJokersToCheck = true; }
+    void HearCar(const OnCarArrived& news) { m_arrived = news.car; }
     Routine LeadToCars();
     bool IsDue() const;
     static bool UnlockPromisedCar();
@@ -25,6 +28,8 @@ private:
     // He has just seen new cards.
     bool m_hasSeenCards = false;
     bool m_hasJokersToCheck = false;
+    // The last car that came with something else.
+    std::shared_ptr<Item> m_arrived;
 };
 
 } // namespace torvane

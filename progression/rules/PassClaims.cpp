@@ -3,9 +3,11 @@
 #include "analytics/AnalyticsService.h"
 #include "analytics/GameEventFactory.h"
 #include "cards/items/DatabaseService.h"
+#include "core/events/EventService.h"
 #include "core/kinds/LiveryId.h"
 #include "engine/base/ParseNumber.h"
 #include "garage/rules/GarageManager.h"
+#include "garage/rules/GarageRequests.h"
 #include "player/money/EconomyService.h"
 
 namespace torvane {
@@ -44,7 +46,7 @@ void GiveCarOf(const RacePassStep& step) {
     GarageManager& garage = System<GarageManager>();
     const int32_t livery = NumberOf(step.reward);
     const int32_t car = CarOfLivery(livery);
-    if (!garage.IsPurchased(car)) garage.ObtainCar(car, livery);
+    if (!garage.IsPurchased(car)) EventService::Raise(OnCarArrived{garage.ObtainCar(car, livery)});
 }
 
 Task<bool> PassClaims::Claim(std::string id) {
