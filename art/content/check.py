@@ -324,7 +324,7 @@ class Checker:
         looks = {look["RacingEventName"]: look for look in json.loads(table)}
         self.Expect(set(looks) == set(progress.SPECIAL_EVENTS), "each special event has a look")
         for look in looks.values():
-            for part in ("Logo", "Background", "BackgroundPopup"):
+            for part in ("Background", "BackgroundPopup"):
                 self.Expect(list(CONTENT.glob(f"{look[part]}.*")), f"{look['RacingEventName']}: no picture {part}")
         points = self.Data("metadata.cloudCodeConstants.EndRaceRewards")
         most = {circuit[kind]: sum(table[:2]) + 1 for circuit in progress.CIRCUITS for kind, table in

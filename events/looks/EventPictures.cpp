@@ -9,8 +9,6 @@ namespace {
 
 using RacingEvents::RacingEvent;
 
-constexpr const char* kSeriesLogo = "Pictures/RacingEvent/48h";
-
 std::shared_ptr<const Picture> Load(const std::string& path) { return System<Resources>().Load<Picture>(path); }
 
 const SpecialEventAdditionnalInfos* FindLook(const RacingEvent& event) {
@@ -29,9 +27,11 @@ std::shared_ptr<const Picture> EventTilePicture(const RacingEvent& event) {
     return Load(event.kind == RacingEvent::Kind::Daily ? "Pictures/Events/DailyTile" : "Pictures/Events/EnduranceTile");
 }
 
-std::shared_ptr<const Picture> EventLogo(const RacingEvent& event) {
-    if (const auto* look = FindLook(event)) return Load(look->Logo);
-    return event.kind == RacingEvent::Kind::Daily ? nullptr : Load(kSeriesLogo);
+void ShowEventName(const RacingEvent& event, Label& label) {
+    constexpr const char* kSeriesColor = "#FF8A3A";
+    const auto* look = FindLook(event);
+    label.SetKey(look ? look->LocalizedKeyName : "EventName.Series");
+    label.style.bottomColor = Color::FromHex(look ? look->NameColor : kSeriesColor);
 }
 
 std::string EventDates(const RacingEvent& event) {

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/base/Color.h"
 #include "engine/scene/Picture.h"
+#include "engine/ui/Label.h"
 #include "events/rules/RacingEvent.h"
 
 namespace torvane {
@@ -11,8 +12,8 @@ namespace torvane {
 std::shared_ptr<const Picture> EventScenery(const RacingEvents::RacingEvent& event);
 // The same for a tile or a banner.
 std::shared_ptr<const Picture> EventTilePicture(const RacingEvents::RacingEvent& event);
-// None for a daily event, which has the name of its car.
-std::shared_ptr<const Picture> EventLogo(const RacingEvents::RacingEvent& event);
+// Its name, in its own colour. A daily event goes by its car instead.
+void ShowEventName(const RacingEvents::RacingEvent& event, Label& label);
 Color EventColor(const RacingEvents::RacingEvent& event);
 // Its first and its last day, behind a clock.
 std::string EventDates(const RacingEvents::RacingEvent& event);

@@ -13,9 +13,9 @@ COMPONENT(EventTitle)
 
 void EventTitle::Show(const RacingEvents::RacingEvent& event) {
     const bool isDaily = event.kind == RacingEvents::RacingEvent::Kind::Daily;
-    logo->Object().SetActive(!isDaily);
+    eventName->Object().SetActive(!isDaily);
     dailyTitle->SetActive(isDaily);
-    logo->picture = EventLogo(event);
+    if (!isDaily) ShowEventName(event, *eventName);
     const auto car = isDaily ? RacingEvents::FindRequiredCar(event) : nullptr;
     if (!car) return;
     carName->SetText(ToUpperCase(System<RacingContent>().cars.Get(car->Id()).DisplayName()));

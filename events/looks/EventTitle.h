@@ -5,18 +5,18 @@
 
 namespace torvane {
 
-// An event's name: its logo, or for a daily one the car that it is for.
+// An event's name, or for a daily one the car that it is for.
 class EventTitle : public Component {
 public:
     void Show(const RacingEvents::RacingEvent& event);
 
-    Ref<Image> logo;
+    Ref<Label> eventName;
     // Only for a daily one.
     Ref<SceneObject> dailyTitle;
     Ref<Label> carName;
     Ref<Image> carLogo;
     Ref<Image> carPicture;
-    MEMBERS(logo, dailyTitle, carName, carLogo, carPicture)
+    MEMBERS(eventName, dailyTitle, carName, carLogo, carPicture)
 };
 
 } // namespace torvane

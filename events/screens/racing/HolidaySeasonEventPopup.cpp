@@ -20,7 +20,7 @@ void HolidaySeasonEventPopup::Show(const HolidaySeasonEvent& order) {
     // It may have ended while this waited for its turn.
     if (!look) return System<PopupController>().ClosePopup();
     mainImage->picture = EventScenery(*event);
-    logo->picture = EventLogo(*event);
+    ShowEventName(*event, *eventName);
     mainText->SetKey(look->LocalizedKeyPopup);
     timerLabel->SetText(EventDates(*event));
     milestones->Show(*event);

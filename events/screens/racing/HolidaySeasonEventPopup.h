@@ -11,10 +11,10 @@ public:
     void Show(const HolidaySeasonEvent& order) override;
     std::optional<bool> CanClose() const override { return m_canClose; }
 
-    Ref<Image> logo;
+    Ref<Label> eventName;
     Ref<Label> timerLabel;
     Ref<EventMilestones> milestones;
-    DERIVED_MEMBERS(PopupInfo, logo, timerLabel, milestones)
+    DERIVED_MEMBERS(PopupInfo, eventName, timerLabel, milestones)
 
 private:
     bool m_canClose = false;
