@@ -68,6 +68,18 @@ public:
         Pave({-(kWidth + kLength) / 2, 0.04f, (kAside - kDepth) / 2}, kLength, kAside, kPaving);
     }
 
+    // The outer wall that cars see as they come in, dark and with the colours of all teams.
+    void AddSign() const {
+        constexpr float kOutside = -kWidth / 2 - 0.3f;
+        constexpr float kLength = kDepth - 3;
+        constexpr float kStripe = kLength / kTeams.size();
+        Add(m_buildings.walls, {kOutside, 0, 1.5f}, {0.1f, kHeight, kLength}, kPanel);
+        for (size_t i = 0; i < kTeams.size(); ++i) {
+            const float place = 1.5f - kLength / 2 + kStripe * (static_cast<float>(i) + 0.5f);
+            Add(m_buildings.walls, {kOutside - 0.1f, 2.6f, place}, {0.1f, 1.2f, kStripe - 0.25f}, kTeams[i]);
+        }
+    }
+
     void AddCabinets() const {
         constexpr float kCabinet = 1.75f;
         for (int i = -5; i <= 5; ++i) {
@@ -151,7 +163,10 @@ void BuildPits(const PitLane& pits, const CircuitLook& look, CircuitBuildings& b
         const PitBox box(pits.garages[i], kTeams[i % kTeams.size()], buildings);
         box.AddRoom();
         box.AddFloor();
-        if (i == 0) box.AddWaitingPlace();
+        if (i == 0) {
+            box.AddWaitingPlace();
+            box.AddSign();
+        }
         box.AddCabinets();
         box.AddTyres();
         box.AddLamps();
