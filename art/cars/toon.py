@@ -44,6 +44,14 @@ class Reader:
             yield part["material"], SimpleNamespace(points=points, normals=normals, colors=colors, uvs=uvs,
                                                     faces=self.values(part["indices"]).reshape(-1, 3))
 
+    def parts(self, level):
+        """Each part's name at that level of detail, its mesh, its place and how it is turned."""
+        for node in self.json["nodes"]:
+            for child in node.get("children", []):
+                part = self.json["nodes"][child]
+                if part["name"].endswith(level):
+                    yield part["name"].removesuffix(level), part["mesh"], node.get("translation"), part.get("rotation")
+
 
 def evenly(points):
     """Normals that take the same light everywhere, by day and by night."""
@@ -76,16 +84,12 @@ def make(name):
     ink = file.material("Standard Ink", roughness=1)
     meshes = {}
     root = file.node(f"{name}_Toon")
-    for node in car.json["nodes"]:
-        for child in node.get("children", []):
-            part = car.json["nodes"][child]
-            if not part["name"].endswith(LEVEL): continue
-            if part["mesh"] not in meshes:
-                pieces = dict(car.pieces(part["mesh"]))
-                drawing = {material: drawn(piece) for material, piece in pieces.items()}
-                meshes[part["mesh"]] = file.mesh(part["name"], {**drawing, ink: outline(list(pieces.values()))})
-            file.node(part["name"].removesuffix(LEVEL), root, meshes[part["mesh"]], node.get("translation"),
-                      part.get("rotation"))
+    for part, mesh, place, turn in car.parts(LEVEL):
+        if mesh not in meshes:
+            pieces = dict(car.pieces(mesh))
+            drawing = {material: drawn(piece) for material, piece in pieces.items()}
+            meshes[mesh] = file.mesh(f"{part}{LEVEL}", {**drawing, ink: outline(list(pieces.values()))})
+        file.node(part, root, meshes[mesh], place, turn)
     file.save(MODELS / f"{name}_Toon.glb")
 
 
