@@ -26,7 +26,11 @@ TEST_F(Shop, GivesTheDaysGiftOnceAndAnotherForAnAdvert) {
     std::vector<int32_t> gifts;
     for (const char* gift : {"DailyOffer_0", "DailyVideoOffer", "DailyVideoOffer"}) {
         const int32_t before = Cash();
+        Await(gift);
+        const Vector2 place = Place(gift).Center();
         Press(gift);
+        // The second tap of a double tap mustn't begin an advert.
+        Tap(place);
         world.AdvanceFor(2);
         gifts.push_back(Cash() - before);
     }

@@ -13,12 +13,12 @@ SceneObject& TileRow::Add(const std::shared_ptr<const Template>& layout, std::st
     const size_t place = m_count++;
     if (place == m_tiles.size()) m_tiles.emplace_back();
     Tile& tile = m_tiles[place];
-    if (tile.layout != layout || !tile.object) {
+    if (tile.layout != layout || !tile.object || tile.object->Name() != offer) {
         if (tile.object) DestroyNow(*tile.object);
         tile = {layout, Copy(*layout, m_parent.Get())};
         tile.object->SetSiblingIndex(static_cast<int>(place));
+        tile.object->SetName(std::move(offer));
     }
-    tile.object->SetName(std::move(offer));
     return *tile.object;
 }
 

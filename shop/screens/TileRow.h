@@ -6,7 +6,8 @@
 
 namespace torvane {
 
-// The tiles of one part of the shop, in order. Those of the last time are used again where the kind is the same.
+// The tiles of one part of the shop, in order. Those of the last time are used again where they show the same offer.
+// Another one gets a tile of its own, so that the second tap of a hasty finger can't take it.
 class TileRow {
 public:
     void Begin(SceneObject& parent);
