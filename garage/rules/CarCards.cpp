@@ -13,6 +13,8 @@ std::vector<int32_t> LiveriesOf(const Item& car) { return System<RacingContent>(
 CarLiveryUnlockStatus StatusOf(int32_t liveryId) {
     const LiverySale sale(liveryId);
     if (sale.isOwned) return CarLiveryUnlockStatus::OWNED;
+    // Members choose it on the car itself.
+    if (sale.canBeWorn) return CarLiveryUnlockStatus::UNAVAILABLE;
     switch (sale.way) {
         case LiverySale::Way::DailyOffer:
         case LiverySale::Way::Store: return CarLiveryUnlockStatus::AVAILABLE_SHOP;

@@ -94,6 +94,9 @@ TEST_F(Liveries, HaveCardsAmongTheCarsWhereTheyCanBeHadToday) {
     EXPECT_THAT(special, testing::IsSupersetOf({101402, 100802, 101504, 103502}));
     EXPECT_THAT(special, testing::Not(testing::Contains(100803)));
     EXPECT_THAT(models, testing::IsSupersetOf({1014, 1035, kWithoutLiveries}));
+    user.hasPurchasedVipSubscriptionBool = true;
+    for (const CarCardData& card : GetCarCards())
+        EXPECT_EQ(card.Status, CarLiveryUnlockStatus::OWNED) << "nothing is closed that a member may wear";
 }
 
 TEST_F(Liveries, AreAdvertisedForCarsThatThePlayerCanUse) {
