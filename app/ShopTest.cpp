@@ -172,6 +172,12 @@ TEST_F(Shop, IsOpenedAtThePartThatWasAskedFor) {
         EXPECT_GT(place.y, 0) << name;
         EXPECT_LT(place.y, world.screen.Size().y) << name;
     }
+    world.screen.Resize({1024, 768});
+    Press("BottomPanel/HQ");
+    System<TopPanelController>().GoToShop(PackOffer::CASH);
+    world.AdvanceFor(3);
+    const Rect tabs = Place("BottomPanel");
+    EXPECT_GT(Place("cash_1").y, tabs.y + tabs.height) << "the price is seen on a lying screen too";
 }
 
 } // namespace

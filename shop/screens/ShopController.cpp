@@ -32,6 +32,17 @@ SceneObject& SlidesOf(const SceneObject& part) {
     return CarouselIn(part).Object().Get<ScrollView>()->content->Object();
 }
 
+// Whoever is led to a header wants to see what is below it, down to the prices of its first row.
+Rect PlaceToShow(const SceneObject& target) {
+    constexpr float kRow = 640;
+    Rect place = target.Get<Rectangle>()->ScreenRect();
+    if (!target.Get<ShopHeader>()) return place;
+    const float row = kRow * Canvas::UnitScale();
+    place.y -= row;
+    place.height += row;
+    return place;
+}
+
 } // namespace
 
 void ShopController::OnStarted() {
@@ -260,7 +271,7 @@ void ShopController::ScrollToPackOffer() {
     const PackToShow wanted = std::exchange(System<PackToShow>(), {});
     const SceneObject* target = TargetOf(wanted.pack);
     if (!target || !target->IsActive()) return scroll->SetVerticalPosition(1);
-    ScrollTo(*scroll, ScrollUtils::GetScrollToTarget(target->Get<Rectangle>(), *scroll),
+    ScrollTo(*scroll, ScrollUtils::GetScrollToPlace(PlaceToShow(*target), *scroll),
              std::exchange(m_scrollSeconds, kScrollSeconds));
     if (wanted.offer.empty()) return;
     const bool isThematic = wanted.pack == PackOffer::THEMATIC_BOOSTER;
