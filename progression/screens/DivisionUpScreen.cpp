@@ -39,6 +39,7 @@ void DivisionUpScreen::ShowCards(const ItemList& cards) {
     const bool areLarge = cards.size() <= kMostLargeCards;
     const size_t perRow = areLarge ? 4 : 5;
     const Vector2 size = areLarge ? Vector2{250, 300} : Vector2{198, 246};
+    inPacks->SetActive(!cards.empty());
     size_t next = 0;
     for (const Ref<SceneObject>& row : rows) {
         DestroyChildren(*row);

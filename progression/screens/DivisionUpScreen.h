@@ -19,11 +19,13 @@ public:
     Ref<Label> number;
     // What it has paid.
     Ref<Label> reward;
+    // Where its cards are found from now on: he doesn't have them yet.
+    Ref<SceneObject> inPacks;
     std::vector<Ref<SceneObject>> rows;
     std::shared_ptr<const Template> card;
     // Whoever has reached one of these is asked what he thinks of the game.
     std::vector<LeagueType> leaguesToRateUs;
-    DERIVED_MEMBERS(CelebrationScreen, badge, league, number, reward, rows, card, leaguesToRateUs)
+    DERIVED_MEMBERS(CelebrationScreen, badge, league, number, reward, inPacks, rows, card, leaguesToRateUs)
 
 private:
     void ShowCards(const ItemList& cards);
