@@ -6,7 +6,8 @@ function(compile_materials target folder)
     file(GLOB shared CONFIGURE_DEPENDS ${folder}/*.glsl)
     # Beside what is generated from them, too.
     foreach(file IN LISTS shared)
-        configure_file(${file} ${CMAKE_BINARY_DIR}/generated COPYONLY)
+        get_filename_component(name ${file} NAME)
+        configure_file(${file} ${CMAKE_BINARY_DIR}/generated/${name} COPYONLY)
     endforeach()
     # What differs in nothing but its holes is written once: those of its picture, or as fine ones as pixels are.
     foreach(name standard paint glass)
