@@ -79,21 +79,22 @@ TEST_F(LiveriesAtHome, ALiveryIsTriedOnAndBoughtWithExactlyEnough) {
     EXPECT_EQ(garage.LiveryOf(car), wanted);
 }
 
-// He has some of these cars, and lacks others.
+// He has one of these cars, and collects the other.
 TEST_F(LiveriesAtHome, OneFromTheShopIsSeenOnItsCar) {
-    // The shop had none for him yet, as the day was drawn before he had a car. It begins with those for his own cars,
-    // so he has most of them.
+    constexpr int32_t kTopCategory = 4;
+    // The shop had none for him yet, as the day was drawn before he had a car.
     GarageMemory& memory = Player().Part<GarageMemory>();
     for (const int32_t car : memory.PurchasedCars) {
         if (car != Front()) memory.OwnedLiveries.push_back(LiveryIdOf(car, 2));
     }
+    Player().GiveCard(Player().Inventory.GetCarsTakingJokers(kTopCategory, System<DatabaseService>()).front()->Id());
     Player().RequestSaveUser();
     world.AdvanceFor(3);
     world.clock.SetUtcNow(world.clock.UtcNow() + std::chrono::days{1});
     System<GameClock>().Start();
     world.AdvanceFor(3);
     const std::vector<int32_t> liveries = System<ShopCatalogue>().Stock().liveryOfferIds;
-    ASSERT_EQ(liveries.size(), 3u);
+    ASSERT_EQ(liveries.size(), 2u);
     for (const int32_t livery : liveries) {
         if (CarOfLivery(livery) == Front()) garage.Equip(garage.CarsAtHome()[1]);
         Press("BottomPanel/Shop");

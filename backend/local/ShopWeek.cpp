@@ -109,16 +109,16 @@ public:
         return std::move(m_shop);
     }
 
-    // Some that the player lacks of those that are sold, each car's second one, where he can use them soonest. None
-    // before he has a car.
+    // Some that the player lacks of those that are sold, each car's second one: for his own cars, then for those that
+    // he collects. Others would be of no use to him.
     std::vector<int32_t> PickLiveries() const {
         constexpr size_t kCount = 3;
-        if (m_player.PurchasedCars.empty()) return {};
         ContentCards cars = m_context.content.CardsGivenAt(m_context.now, [this](const AllItemsContent& card) {
-            return IsCar(card) && !Contains(m_player.OwnedLiveries, LiveryIdOf(card.ID, 2));
+            const bool isOnItsWay = IsHis(card) || Contains(m_owned, card.ID, &ItemStruct::Id);
+            return IsCar(card) && isOnItsWay && !Contains(m_player.OwnedLiveries, LiveryIdOf(card.ID, 2));
         });
         cars = m_context.random.Shuffle(cars);
-        std::ranges::stable_sort(cars, {}, [this](const AllItemsContent* car) { return DistanceTo(*car); });
+        std::ranges::stable_sort(cars, {}, [this](const AllItemsContent* car) { return !IsHis(*car); });
         std::vector<int32_t> liveries;
         for (const AllItemsContent* car : cars) liveries.push_back(LiveryIdOf(car->ID, 2));
         liveries.resize(std::min(liveries.size(), kCount));
@@ -160,11 +160,7 @@ private:
         offer->Cost = offer->UnitPrices.at(0);
     }
 
-    // How far the player is from driving a car: first come his own, then those that he collects, then the slowest.
-    int32_t DistanceTo(const AllItemsContent& car) const {
-        if (Contains(m_player.PurchasedCars, car.ID)) return 0;
-        return Contains(m_owned, car.ID, &ItemStruct::Id) ? 1 : 2 + car.Gtcategory;
-    }
+    bool IsHis(const AllItemsContent& car) const { return Contains(m_player.PurchasedCars, car.ID); }
 
     bool Suits(const AllItemsContent& card, CardRarity rarity) const {
         const bool isBlueprint = rarity == CardRarity::BLUEPRINT;

@@ -69,8 +69,7 @@ TEST_F(ShopWeekTest, TheDaysOffersStayForTheDay) {
     EXPECT_EQ(shop.DailyOffers[10].ItemId, "DailyOffer_10");
     EXPECT_EQ(shop.dailyVideoOffer.ItemId, "DailyVideoOffer");
     EXPECT_THAT(shop.shopTimedOffers, SizeIs(3)) << "a car, a livery and a car of the season";
-    ASSERT_THAT(shop.DailyLiveriesOffer, SizeIs(3));
-    EXPECT_EQ(shop.DailyLiveriesOffer[0], 101602);
+    EXPECT_THAT(shop.DailyLiveriesOffer, testing::ElementsAre(101602));
     const auto later = Ask(Match::UpdateShopWeek("", ""));
     EXPECT_TRUE(later.newOffers) << "the record doesn't have them yet";
     EXPECT_EQ(ToJson(later.DailyOffers), ToJson(shop.DailyOffers));
