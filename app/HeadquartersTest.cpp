@@ -3,6 +3,7 @@
 #include "app/preview/QuickStart.h"
 #include "core/time/GameClock.h"
 #include "engine/base/EnumNames.h"
+#include "engine/platform/Settings.h"
 #include "engine/ui/Label.h"
 #include "hq/rules/CreationService.h"
 #include "hq/rules/DepartmentSlots.h"
@@ -283,6 +284,17 @@ TEST_F(Headquarters, AreCompletedOverNight) {
     EXPECT_EQ(listen().size(), 3u);
     BeginAnew(true, hours{1});
     EXPECT_THAT(listen(), IsEmpty());
+}
+
+TEST_F(Headquarters, ShowABeginnerHisNewCrewOnlyOnce) {
+    Player().User.SetLeaguePoints(100);
+    System<Settings>().SetInt("HasSeenRacingCrew", 0);
+    Site().CreateBuilding(RACING_CREW);
+    BeginAnew(true, hours{13});
+    EXPECT_THAT(Site().Unseen(), testing::Contains(RACING_CREW));
+    Press("Facilities");
+    world.AdvanceFor(0.9);
+    EXPECT_THAT(Site().Unseen(), testing::Not(testing::Contains(RACING_CREW))) << "the manager's hint has told him";
 }
 
 } // namespace

@@ -55,7 +55,10 @@ void FacilitiesManager::HintAtRacingCrew() const {
     if (System<Settings>().GetInt("HasSeenRacingCrew") != 0) return;
     const SceneObject* billboard = World::Current().FindObject("Billboard_RACING_CREW");
     const auto* icon = billboard ? billboard->GetBelow<Icon>() : nullptr;
-    if (icon) System<OnboardingGuide>().ShowHint(icon->Object(), System<Texts>().Get("Tutorial.HQ_Enter_RacingCrew"));
+    if (!icon) return;
+    System<OnboardingGuide>().ShowHint(icon->Object(), System<Texts>().Get("Tutorial.HQ_Enter_RacingCrew"));
+    // The crew needn't say the same.
+    m_creation.MarkTold(BuildingType::RACING_CREW);
 }
 
 BuildingModel* FacilitiesManager::FindBuilding(BuildingType type) const {
