@@ -85,8 +85,6 @@ StepOutlook FindHomeOutlook(TutorialState step, const StepFacts& facts) {
         case HQ_OPEN_MARKETING_INVENTORY: return Judge(false, facts.isInside);
 
         case FIRST_CAR_CHOICE: return Judge(facts.hasCar, true);
-        case HQ_ON_LEVEL_2: return Judge(facts.claimedLevel >= 2, true);
-        case HQ_ON_LEVEL_3: return Judge(facts.claimedLevel >= 3, true);
         default: return StepOutlook::Possible;
     }
 }

@@ -49,8 +49,6 @@ struct StepFacts {
     bool isUpgradable = false;
     bool isUpgraded = false;
     bool hasCar = false;
-    // The highest level whose reward he has collected.
-    int claimedLevel = 1;
 };
 
 enum class StepOutlook { Possible, Done, Impossible };

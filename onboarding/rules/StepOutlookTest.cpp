@@ -43,7 +43,6 @@ StepFacts Finished(TutorialState step) {
     for (StepFacts::Car& car : facts.cars) car.isBoosting = car.hasStopped = true;
     facts.isTopView = facts.isInside = facts.isSlotFilled = facts.isUpgraded = facts.hasCar = true;
     facts.isPackOpen = facts.hasCards = false;
-    facts.claimedLevel = 3;
     return facts;
 }
 
@@ -114,7 +113,7 @@ TEST(StepOutlook, NoStepWaitsForWhatCantHappen) {
         {HQ_ENTER_GARAGE, "PPPP"},
         {HQ_FINAL_POPUP, "PPPP"},
         {DONE, "PPPP"},
-        {HQ_ON_LEVEL_2, "PPDP"},
+        {HQ_ON_LEVEL_2, "PPPP"},
         {HQ_FINISH_DRIVER_CONSTRUCTION, "DDDP"},
         {HQ_ENTER_DRIVER, "PDDP"},
         {HQ_EQUIP_DRIVER1_EMPTYSLOT, "PDDI"},
@@ -124,7 +123,7 @@ TEST(StepOutlook, NoStepWaitsForWhatCantHappen) {
         {HQ_EQUIP_DRIVER2_SWAP, "IPDI"},
         {HQ_EXIT_DRIVER, "PPPD"},
         {DONE_DRIVER, "PPPP"},
-        {HQ_ON_LEVEL_3, "PPDP"},
+        {HQ_ON_LEVEL_3, "PPPP"},
         {HQ_FINISH_MARKETING, "DDDP"},
         {HQ_ENTER_MARKETING, "PDDP"},
         {HQ_EQUIP_SPONSOR, "PDDI"},
