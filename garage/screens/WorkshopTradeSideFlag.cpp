@@ -32,10 +32,9 @@ void WorkshopTradeSideFlag::ShowFor(int32_t car) {
 }
 
 Task<> WorkshopTradeSideFlag::Ask(int32_t car) {
-    const Ref<WorkshopTradeSideFlag> self = this;
     const auto offers = co_await System<TradingService>().GetTradableInfosAsync();
     // Another car may be in view by now.
-    if (self && IsActive() && m_car == car && offers) Tell();
+    if (Exists() && IsActive() && m_car == car && offers) Tell();
 }
 
 int32_t WorkshopTradeSideFlag::CountWishes() const {

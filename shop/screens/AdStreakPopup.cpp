@@ -59,9 +59,8 @@ void AdStreakPopup::OnDisabled() {
 void AdStreakPopup::Show(const AdStreakWanted& shown) { Forget(Open(shown)); }
 
 Task<> AdStreakPopup::Open(AdStreakWanted shown) {
-    const Ref<AdStreakPopup> self = this;
     co_await m_streak.Load();
-    if (!self || !Object().IsActive()) co_return;
+    if (!Exists() || !IsActive()) co_return;
     if (!shown.isAskedFor && !m_streak.IsStreakAvailable()) co_return System<PopupController>().ClosePopup();
     const Rewards rewards = m_streak.GetRewards();
     for (size_t i = 0; i < buttons.size(); ++i) {
@@ -87,12 +86,11 @@ void AdStreakPopup::UpdateUi(State next) {
 void AdStreakPopup::ShowAd() { Forget(Watch()); }
 
 Task<> AdStreakPopup::Watch() {
-    const Ref<AdStreakPopup> self = this;
     if (m_streak.IsWatching()) co_return;
     // It may take some seconds to find one.
     UpdateUi(State::WAITING);
     const AdStreak::Outcome outcome = co_await m_streak.Watch();
-    if (!self || !Object().IsActive()) co_return;
+    if (!Exists() || !IsActive()) co_return;
     UpdateUi(outcome == AdStreak::Outcome::NoAdvert ? State::UNAVAILABLE : State::CLICKABLE);
     if (!m_streak.IsStreakAvailable()) System<PopupController>().ClosePopup();
 }

@@ -65,14 +65,13 @@ void ShopController::OnDisabled() { scroll->SetVerticalPosition(1); }
 void ShopController::StartLoadShopItems() { Forget(Load()); }
 
 Task<> ShopController::Load() {
-    const Ref<ShopController> self = this;
     const ShopCatalogue& catalogue = System<ShopCatalogue>();
     const Task<bool> load = System<ShopCatalogue>().Load();
     ShowLoading(!catalogue.IsLoaded());
     // Until the answer comes the last offers are there.
     if (!load.IsDone()) Refresh();
     const bool isThere = co_await load;
-    if (!self || !Object().IsActive()) co_return;
+    if (!Exists() || !IsActive()) co_return;
     ShowLoading(false, !isThere && !catalogue.IsLoaded());
     if (!catalogue.IsLoaded()) co_return;
     Refresh();

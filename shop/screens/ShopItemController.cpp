@@ -108,9 +108,8 @@ void ShopItemController::ShowState() {
 void ShopItemController::BuyItem() { Forget(Sell()); }
 
 Task<> ShopItemController::Sell() {
-    const Ref<ShopItemController> self = this;
     const OfferSales::Outcome outcome = co_await OfferTap::Tap(m_data);
-    if (!self || outcome != OfferSales::Outcome::NoAdvert) co_return;
+    if (!Exists() || outcome != OfferSales::Outcome::NoAdvert) co_return;
     alreadyPurchasedText->SetText(Localize("AdStreak.UnavailableAd"));
     alreadyPurchasedPriceText->SetText("");
     alreadyPurchased->SetActive(true);

@@ -93,13 +93,11 @@ void RaceRewards::ActiveNextButton(bool isActive) {
 void RaceRewards::WatchVideo() { Forget(Watch()); }
 
 Task<> RaceRewards::Watch() {
-    const Ref<RaceRewards> self = this;
-    RaceIncome income = m_gains.income;
     ActiveNextButton(false);
     const bool isSeen = co_await System<AdvertisementService>().Show(AdvertisementService::Placement::SponsorBoost);
-    if (!self) {
+    if (!Exists()) {
         // He has seen it, wherever he is now.
-        if (isSeen) PayExtraCash(income);
+        if (isSeen) PayExtraCash(m_gains.income);
         co_return;
     }
     if (isSeen) GiveExtra();
