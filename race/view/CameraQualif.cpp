@@ -27,8 +27,7 @@ void CameraQualif::OnCreated() {
 }
 
 void CameraQualif::HearStartDisplay(const OnQualifStartDisplay&) {
-    if (!FollowCar()) return;
-    virtualCameraQualif->SetEnabled(true);
+    if (FollowCar()) virtualCameraQualif->SetEnabled(true);
 }
 
 bool CameraQualif::FollowCar() {

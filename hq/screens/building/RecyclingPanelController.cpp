@@ -67,11 +67,7 @@ void RecyclingPanelController::ShowTile(size_t place, const TimedEvent& job, boo
     tile.Show(slot, copies == 0 ? JobTile::View::Empty : isOver ? JobTile::View::Over : JobTile::View::Running);
     tile.runningText->SetText(Format("×{0} <sprite name=CARDCOUNT color=#{1}>", copies, color.ToHex()));
     tile.overText->SetText(AmountText(Currency::Cash(m_recycling.ComputeCash().at(place))));
-    for (const auto& graphic : tile.toColorByRarity) {
-        const float alpha = graphic->color.a;
-        graphic->color = color;
-        graphic->color.a = alpha;
-    }
+    for (const auto& graphic : tile.toColorByRarity) graphic->color = color.WithAlpha(graphic->color.a);
 }
 
 void RecyclingPanelController::StartRecycling() { m_recycling.Start(); }

@@ -9,7 +9,7 @@ namespace torvane {
 // A label beside a car, tied to it by a line: whose it is, its place and its tyres, and how hard it is driven.
 class CarSelectionUI : public Component {
 public:
-    // `isLeft`: it stands to the left of its car. None for a car without a picture of its own.
+    // `isLeft`: it stands to the left of its car.
     void Init(int car, bool isLeft);
     // In the view from above it stands beside the car's mark, which tells the place.
     void SetAbove(bool value);
@@ -26,6 +26,7 @@ public:
     void ColorIndicator(int followedCar);
 
     int Car() const { return m_car; }
+    // Where it holds on to its car; none for one that isn't in the scene.
     const GridPanelBase* Marker() const { return m_marker.Get(); }
 
     void OnFrame() override;

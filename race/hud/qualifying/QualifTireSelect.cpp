@@ -24,11 +24,6 @@ const char* GripKey(TireType type) {
     }
 }
 
-Color Faded(Color color, float alpha) {
-    color.a = alpha;
-    return color;
-}
-
 } // namespace
 
 std::optional<TireType> TireForRain(Weather weather) {
@@ -48,8 +43,8 @@ void TireSelectButton::Show(float lapCount, bool isOn, bool isForWeather) {
     grip->SetKey(GripKey(type));
     grip->color = isForWeather ? weatherColor : gripColor;
     ShowLaps(lapCount, *laps, *unit);
-    chosen->color = Faded(look.color, 0.45f);
-    chosen->rightColor = Faded(look.color, 0.2f);
+    chosen->color = look.color.WithAlpha(0.45f);
+    chosen->rightColor = look.color.WithAlpha(0.2f);
     chosen->Object().SetActive(isOn);
     chosenEdge->SetActive(isOn);
 }

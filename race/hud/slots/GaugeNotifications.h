@@ -2,9 +2,6 @@
 
 namespace torvane {
 
-// What the crew speaks about.
-enum class NotifTarget { ENGINE, TIRE, FUEL, WEATHER };
-
 // When the crew speaks of a driver's gauges without being asked: some seconds after one has run low, once until it has
 // recovered. It tells the gauges as they are by then.
 class GaugeNotifications {
