@@ -10,7 +10,11 @@ inline void AddReward(Rewards& rewards, const Reward& reward) {
         other.count = reward.count;
         return other == reward;
     });
-    same ? void(same->count += reward.count) : rewards.push_back(reward);
+    if (same) {
+        same->count += reward.count;
+    } else {
+        rewards.push_back(reward);
+    }
 }
 
 } // namespace torvane

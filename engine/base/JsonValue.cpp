@@ -89,7 +89,11 @@ void WriteText(std::string& out, const std::string& text) {
         const char c = text[at];
         if (static_cast<unsigned char>(c) >= 0x80) {
             const size_t length = ValidUtf8Length(text, at);
-            length == 0 ? AppendUtf8(out, kReplacement) : void(out.append(text, at, length));
+            if (length == 0) {
+                AppendUtf8(out, kReplacement);
+            } else {
+                out.append(text, at, length);
+            }
             at += std::max<size_t>(1, length) - 1;
             continue;
         }

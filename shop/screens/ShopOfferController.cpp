@@ -94,7 +94,8 @@ void ShopPackController::UpdateDisplay() {
 
 void ShopPackController::Explain() {
     const bool isStarterPack = OfferData().ItemId == ProductIds::kStarterPack;
-    isStarterPack ? void(System<PopupController>().Open("StarterPackPopup")) : BuyItem();
+    if (!isStarterPack) return BuyItem();
+    System<PopupController>().Open("StarterPackPopup");
 }
 
 void CarOfferController::UpdateDisplay() {

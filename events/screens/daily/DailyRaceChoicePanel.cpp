@@ -68,7 +68,11 @@ void DailyRaceChoicePanel::ShowRaces() {
         const bool isKnown = i < races.size();
         places[i]->SetActive(isKnown);
         if (!isKnown) continue;
-        m_cards[i] ? m_cards[i]->SetDailyRace(races[i].ID) : void(AddCard(i, races[i].ID));
+        if (m_cards[i]) {
+            m_cards[i]->SetDailyRace(races[i].ID);
+        } else {
+            AddCard(i, races[i].ID);
+        }
     }
 }
 
