@@ -97,7 +97,9 @@ Routine PackOpeningPanel::Show(NewCards news) {
     m_queue.Take();
     const auto* joker = FindIn(cards, InventoryItem::JOKER, [](const auto& card) { return card.item->ItemType(); });
     if (joker) co_await ExplainJoker(*joker->item);
-    if (cards.size() > 1 || news.areSeenAtOnce) co_await SplitCards();
+    // A single card from a pack has just been seen as large as it gets.
+    const size_t fewest = news.areSeenAtOnce ? 1 : 2;
+    if (cards.size() >= fewest) co_await SplitCards();
 }
 
 void PackOpeningPanel::Clear() {

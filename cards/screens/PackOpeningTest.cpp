@@ -121,6 +121,14 @@ TEST_F(PackOpening, ShowsWhatHasGatheredInOneOverview) {
     EXPECT_THAT(closings.cars, ElementsAre(1030));
 }
 
+TEST_F(PackOpening, PassesOverCardsThatTheGameNoLongerHas) {
+    player.Part<PackMemory>().UnseenCards = {{.itemIds = {999999}, .areSeenAtOnce = true}};
+    queue.ShowCards({4001});
+    AwaitTurn();
+    world.AdvanceFor(1.4);
+    EXPECT_THAT(Shown(), ElementsAre(4001));
+}
+
 TEST_F(PackOpening, GoesOnAtTheBackKeyToo) {
     queue.AddIndividualCardsToQueue({4001});
     AwaitTurn();
