@@ -111,12 +111,14 @@ TEST_F(Qualifying, WhoeverTakesTheTyresForTheRainHasReadWhy) {
     m_world.Provide<OnboardingGuide>(guide);
     System<UserService>().SetBuildingLevel(BuildingType::RACING_CREW, 1);
     System<Settings>().SetInt("TyreSelectIntroducedInRace", 1);
-    System<Settings>().SetInt("WeatherIntroducedInRace", 0);
+    // An earlier race began dry, and its change of weather was introduced.
+    System<Settings>().SetInt("WeatherIntroducedInRace", 1);
     ChooseTyres({Weather::HeavyRain, Weather::LittleRain});
     EXPECT_TRUE(guide->closed);
     m_taps.Press("Left/Wet");
     EXPECT_FALSE(guide->closed);
     EXPECT_EQ(Tyre(0), TireType::Wet);
+    EXPECT_EQ(System<Settings>().GetInt("RainTyresIntroducedInRace"), 1);
 }
 
 TEST(TimeTexts, CutAndNeverRoundUp) {

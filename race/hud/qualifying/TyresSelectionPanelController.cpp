@@ -18,6 +18,7 @@ namespace {
 constexpr float kFadeTime = 0.5f;
 constexpr float kRainTiresHeight = 356;
 constexpr const char* kTyresIntroduced = "TyreSelectIntroducedInRace";
+constexpr const char* kRainTyresIntroduced = "RainTyresIntroducedInRace";
 
 int CrewLevel() { return System<UserService>().GetBuildingLevel(BuildingType::RACING_CREW); }
 
@@ -65,17 +66,17 @@ void TyresSelectionPanelController::IntroduceTyreSelection() {
     }
 }
 
-// The first race that begins in the rain: reading on takes the right tyres for the first driver.
+// The first race that begins in the rain, for a new crew: reading on takes the right tyres for the first driver.
 void TyresSelectionPanelController::DisplayWeatherTutorial() {
-    const RaceWeather& weather = m_model.race.weather;
-    if (!IsFirstWeatherIntro(m_model.race)) return;
-    const Weather first = weather.weatherSequence[0];
+    if (CrewLevel() != 1 || System<Settings>().GetInt(kRainTyresIntroduced) != 0) return;
+    const Weather first = m_model.race.weather.weatherSequence[0];
     const std::optional<TireType> type = TireForRain(first);
     if (!type) return;
     const Texts& texts = System<Texts>();
     const std::string name = texts.Get("WeatherCondition." + std::string(EnumName(first)));
     const bool isShown =
         m_guide.ShowMessage("SECONDRACE_QUALIF", texts.Get("Tutorial.RainyWeather_Explanation", name), [this, type] {
+            System<Settings>().SetInt(kRainTyresIntroduced, 1);
             EndIntroduction();
             if (!m_isStarted) tyreSelectContainers[0]->Choose(*type);
         });
