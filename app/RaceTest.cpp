@@ -46,6 +46,7 @@ protected:
         }
         player.SetBuildingLevel(BuildingType::RACING_CREW, 1);
         System<Settings>().SetInt("WeatherIntroducedInRace", 1);
+        System<Settings>().SetInt("RainTyresIntroducedInRace", 1);
         DepartmentSlots slots;
         slots.PutInOrder();
         for (const int id : kCrew) {

@@ -162,7 +162,7 @@ void CollectSamples() {
         player.SetBuildingLevel(static_cast<BuildingType>(type), 1);
     }
     // The racing crew has told him of it.
-    for (const char* seen : {"WeatherCardIntroducedInBuilding", "WeatherIntroducedInRace"})
+    for (const char* seen : {"WeatherCardIntroducedInBuilding", "WeatherIntroducedInRace", "RainTyresIntroducedInRace"})
         System<Settings>().SetInt(seen, 1);
     GiveCards(player);
     const DateTime now = Now();
