@@ -22,6 +22,8 @@ constexpr float kRightPlace = -414;
 constexpr float kFigureTime = 0.3f;
 constexpr float kBubbleTime = 0.2f;
 
+float ScreenHeight() { return World::Current().screen.Size().y / Canvas::UnitScale(); }
+
 } // namespace
 
 void OnboardingMessage::Show(const MessageSettings& settings, std::string words, std::function<void()> closed) {
@@ -41,7 +43,7 @@ void OnboardingMessage::Show(const MessageSettings& settings, std::string words,
     dark->SetActive(settings.isDark);
     anywhere->SetActive(settings.closesOnTap);
     more->SetActive(settings.closesOnTap);
-    message->position.y = settings.height;
+    message->position.y = std::min(settings.height, HighestPlace());
     // It would hide the controls that the message makes room for.
     shade->SetActive(settings.height == 0);
     PlaceFigure(settings);
@@ -56,14 +58,22 @@ void OnboardingMessage::Show(const MessageSettings& settings, std::string words,
     System<SoundManager>().PlaySound("PopUp_Open", 0.5f);
 }
 
-// On a screen that lies down she is as large as there is room above what she stands on.
+// With the whole panel on the screen.
+float OnboardingMessage::HighestPlace() const {
+    constexpr float kEdge = 10;
+    return ScreenHeight() - kEdge - bubble->position.y - bubble->size.y;
+}
+
+// On a screen that lies down she is as large as there is room above what she stands on, and isn't there where the panel
+// takes it all.
 void OnboardingMessage::PlaceFigure(const MessageSettings& settings) {
     SceneObject& figure = character->Object();
-    figure.SetActive(!settings.figure.empty());
-    if (settings.figure.empty()) return;
+    const bool isShown = !settings.figure.empty() && settings.height < HighestPlace();
+    figure.SetActive(isShown);
+    if (!isShown) return;
     character->picture = System<Resources>().Load<Picture>("Pictures/Onboarding/Manager" + settings.figure);
     auto& place = *figure.Get<Rectangle>();
-    const float room = World::Current().screen.Size().y / Canvas::UnitScale() - settings.height - place.position.y;
+    const float room = ScreenHeight() - settings.height - place.position.y;
     const float size = std::min(settings.figureSize, room / place.size.y);
     figure.SetLocalScale({size, size, 1});
     if (!settings.isOnRight) return;

@@ -35,6 +35,7 @@ public:
     OPERATIONS(Tap, CloseWithoutDestroy)
 
 private:
+    float HighestPlace() const;
     void PlaceFigure(const MessageSettings& settings);
     void PlaceBubble(bool isOnRight);
     void SlideIn(bool fromRight);

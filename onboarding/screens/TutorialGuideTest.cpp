@@ -87,6 +87,13 @@ TEST_F(Guided, OnALyingScreenAMessageLeavesTheStandingsFree) {
     EXPECT_LE(Place("Bubble").High().x, 1024);
 }
 
+TEST_F(Guided, OnALowScreenAMessageAboveOpenControlsIsSeenWhole) {
+    world.screen.Resize({896, 414});
+    Say("FIRSTRACE_PROMPT_TIRE_CHOICE");
+    world.AdvanceFor(1);
+    EXPECT_LE(Place("Bubble").High().y, 414);
+}
+
 TEST_F(Guided, AMessageClosesTheCrewsRadio) {
     struct Radio : Tracked {
         void Hear(const OnRadioClosed&) { isClosed = true; }
