@@ -120,6 +120,19 @@ TEST_F(CommonWidgets, TitlesStayAboveTheirColumnOnTablets) {
     }
 }
 
+TEST_F(CommonWidgets, APopupThatIsHigherThanTheScreenIsShownSmaller) {
+    Show(R"(
+        <Rectangle name="Room" anchors="fill" pivot="0.5 0"><ShrinkToHeight content="Popup"/>
+            <Image name="Popup" anchors="bottom" size="1000 1300" position="0 100"/>
+        </Rectangle>)");
+    for (const auto& [screen, height] : {std::pair{Vector2{2000, 1126}, 1045.6f}, {{1126, 2000}, 1300}}) {
+        world.screen.Resize(screen);
+        world.AdvanceFor(0.1);
+        EXPECT_NEAR(Place("Popup").height, height, 1);
+        EXPECT_LE(Place("Popup").High().y, screen.y + 1);
+    }
+}
+
 TEST_F(CommonWidgets, ThePictureGoesDarkForAMoment) {
     Show(R"(<Image name="Dark" anchors="fill"><FadeToBlack/></Image>)");
     const auto darkness = [&](double seconds) {
