@@ -6,6 +6,7 @@
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
+#include "engine/base/Texts.h"
 #include "player/time/RacePointTables.h"
 
 namespace torvane {
@@ -39,10 +40,12 @@ std::string_view SignOf(const Item& card, const CharacterStats& stat) {
 
 std::string ValueText(const Item& card, const CharacterStats& stat) {
     const int32_t value = static_cast<int32_t>(stat.value) * (IsPerRacePoint(stat) ? BestRacePoints() : 1);
-    std::string text(SignOf(card, stat));
-    text += LocalizationHelpers::GetNumberFormated(value);
-    if (const std::string unit = UnitOf(stat); !unit.empty()) text += "<size=70%>" + unit + "</size>";
-    return text;
+    const std::string sign(SignOf(card, stat));
+    const std::string number = LocalizationHelpers::GetNumberFormated(value);
+    const std::string unit = UnitOf(stat);
+    if (unit.empty()) return sign + number;
+    const std::string smallUnit = "<size=70%>" + unit + "</size>";
+    return sign + (IsUnitFirst(unit) ? smallUnit + number : number + smallUnit);
 }
 
 std::string GainText(const CharacterStats& stat, float nextValue) {
@@ -75,5 +78,7 @@ std::vector<StatLine> StatLinesOf(const Item& card) {
     }
     return lines;
 }
+
+bool IsUnitFirst(const std::string& unit) { return System<Texts>().Get("Generic.Percent").starts_with(unit); }
 
 } // namespace torvane

@@ -16,4 +16,7 @@ struct StatLine {
 // In the catalogue's order, like wherever values are compared. A sponsor's objective is one line.
 std::vector<StatLine> StatLinesOf(const Item& card);
 
+// Whether the number follows it: Turkish writes "%5".
+bool IsUnitFirst(const std::string& unit);
+
 } // namespace torvane

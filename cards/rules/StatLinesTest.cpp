@@ -1,4 +1,5 @@
 #include "cards/rules/StatLines.h"
+#include "engine/base/Texts.h"
 #include "player/PlayerFixture.h"
 #include "player/time/ActivitiesService.h"
 
@@ -32,6 +33,11 @@ TEST_F(Stats, ReadAsTheirKindOfCardNeedsIt) {
             EXPECT_EQ(lines[i].gain, expected[i].gain) << id;
         }
     }
+}
+
+TEST_F(Stats, HaveThePercentSignFirstInTurkish) {
+    System<Texts>().SetLanguage("tr");
+    EXPECT_EQ(StatLinesOf(*System<DatabaseService>().GetItemFromDB(3001)).front().value, "-<size=70%>%</size>14");
 }
 
 } // namespace

@@ -1,6 +1,7 @@
 #include "hq/screens/building/BonusProgressBar.h"
 
 #include "cards/items/StatConstants.h"
+#include "cards/rules/StatLines.h"
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/base/Log.h"
 #include "engine/scene/ComponentClass.h"
@@ -20,12 +21,15 @@ std::string_view SignOf(std::string_view stat) {
     return stat == "DATA_ACCURACY" || stat == "CAR_SETUP" || stat == "WEATHER_FORECAST" ? "+" : "";
 }
 
-std::string Number(int64_t value) { return LocalizationHelpers::GetNumberFormated(value); }
+std::string Tell(std::string_view sign, int32_t value, const std::string& unit) {
+    const std::string number = LocalizationHelpers::GetNumberFormated(value);
+    return std::string(sign) + (IsUnitFirst(unit) ? unit + number : number + unit);
+}
 
 // What shortens a stop further is told as less, too.
-std::string Change(std::string_view stat, int32_t difference) {
+std::string_view SignOfChange(std::string_view stat, int32_t difference) {
     const int32_t told = SignOf(stat) == "-" ? -difference : difference;
-    return (told >= 0 ? "+" : "") + Number(told);
+    return told >= 0 ? "+" : "-";
 }
 
 } // namespace
@@ -48,8 +52,7 @@ void BonusProgressBar::SetValues(const DepartmentStats::Bar& stat, int32_t own, 
 }
 
 void BonusProgressBar::ShowNumber(int32_t value) {
-    const std::string_view sign = value == 0 ? "" : SignOf(m_stat.stat);
-    statValue->SetText(std::string(sign) + Number(std::min(m_scale, value)) + m_unit);
+    statValue->SetText(Tell(value == 0 ? "" : SignOf(m_stat.stat), std::min(m_scale, value), m_unit));
 }
 
 void BonusProgressBar::CountFrom(int32_t value) {
@@ -74,7 +77,7 @@ void BonusProgressBar::SetBonusValue(int32_t newValue) {
     if (!bonusValue) return;
     bonusValue->Object().SetActive(true);
     bonusValue->color = color;
-    bonusValue->SetText(Change(m_stat.stat, difference) + m_unit);
+    bonusValue->SetText(Tell(SignOfChange(m_stat.stat, difference), std::abs(difference), m_unit));
 }
 
 void BonusProgressBar::ResetBonusValue() {
