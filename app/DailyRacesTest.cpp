@@ -5,6 +5,7 @@
 #include "events/rules/DailyRaces.h"
 #include "events/rules/EventMemory.h"
 #include "events/rules/EventRequests.h"
+#include "events/screens/daily/DailyRaceButton.h"
 #include "events/screens/daily/TodayButton.h"
 #include "player/money/MoneyMemory.h"
 #include "player/progress/CareerMemory.h"
@@ -138,11 +139,15 @@ TEST_F(RacesOfTheDay, AreExplainedToWhomTheirLevelBringsThem) {
         if (level.unlocks.dailyRaces) break;
         RecordClaim(Player(), level);
     }
+    auto* way = world.Find<DailyRaceButton>(SceneObject::Including::Inactive);
+    way->Init();
+    EXPECT_TRUE(way->lockedParent->IsActive());
     EventService::Raise(OnTrackWanted{EResourcesType::XP});
     auto& popups = System<PopupController>();
     popups.AddPopupForHome("RacePassPopup");
     Press("Level 4/Collect", 20);
     Press("DailyRacePopup/Confirm", 20);
+    EXPECT_FALSE(way->lockedParent->IsActive()) << "the home knows of it at once";
     popups.RemoveFromQueue("RacePassPopup");
     world.AdvanceFor(1);
     EXPECT_EQ(Obstacle("Race1/DailyCard(Clone)"), "");

@@ -1,5 +1,6 @@
 #include "events/screens/daily/DailyRaceButton.h"
 
+#include "core/events/EventService.h"
 #include "engine/scene/ComponentClass.h"
 #include "events/rules/ChallengeRace.h"
 #include "events/screens/daily/DailyRacePanel.h"
@@ -8,7 +9,17 @@ namespace torvane {
 
 COMPONENT(DailyRaceButton)
 
+void DailyRaceButton::OnCreated() {
+    Banner::OnCreated();
+    System<EventService>().AddListener(*this, &DailyRaceButton::HearMilestone);
+}
+
 void DailyRaceButton::InitDisplayAndListeners() {
+    ShowWay();
+    button->AddListener(*this, [] { System<DailyRacePanel>().Open(); });
+}
+
+void DailyRaceButton::ShowWay() {
     const bool areOpen = m_races.AreOpen();
     const bool isVip = areOpen && HasVipLook();
     unlockedParent->SetActive(areOpen && !isVip);
@@ -16,7 +27,6 @@ void DailyRaceButton::InitDisplayAndListeners() {
     lockedParent->SetActive(!areOpen);
     lockedText->SetKey("Building.UnlockDepartment", m_races.UnlockLevel());
     button->isInteractable = areOpen;
-    button->AddListener(*this, [] { System<DailyRacePanel>().Open(); });
 }
 
 } // namespace torvane

@@ -7,6 +7,7 @@ namespace torvane {
 // The home's way to the day's races. Before they open it tells which level brings them.
 class DailyRaceButton : public Banner {
 public:
+    void OnCreated() override;
     bool IsAvailable() const override { return true; }
 
     // One of them is seen.
@@ -20,6 +21,10 @@ protected:
     void InitDisplayAndListeners() override;
 
 private:
+    // He may have just opened them.
+    void HearMilestone(const OnMilestoneClaimed&) { ShowWay(); }
+    void ShowWay();
+
     const DailyRaces& m_races = System<DailyRaces>();
 };
 
