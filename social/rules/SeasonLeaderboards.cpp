@@ -12,6 +12,7 @@
 #include "player/time/SeasonMemory.h"
 
 #include <algorithm>
+#include <set>
 
 namespace torvane {
 namespace {
@@ -37,10 +38,10 @@ Page Read(const std::vector<RankEntry>& entries) {
     return page;
 }
 
-// Each once. Whose data fail is left out.
+// Each once, in their order. Whose data fail is left out.
 Task<Page> LoadTeams(std::vector<std::string> ids) {
-    std::ranges::sort(ids);
-    ids.erase(std::ranges::unique(ids).begin(), ids.end());
+    std::set<std::string> known;
+    std::erase_if(ids, [&known](const std::string& id) { return !known.insert(id).second; });
     if (std::ssize(ids) > SeasonLeaderboards::kPageSize) ids.resize(SeasonLeaderboards::kPageSize);
     std::vector<Task<std::optional<SmallPlayerDataStruct>>> answers;
     for (const std::string& id : ids) {

@@ -24,11 +24,12 @@ RankEntry Place(int64_t id, int32_t rank, const char* points) {
                       {"hasPurchasedVipSubscription", "true"}}};
 }
 
-// Also knows what it was asked last.
+// Also knows what it was asked last, and has an answer for each team.
 class AskedBackend : public SmallBackend {
 public:
     Task<std::string> Call(ServerRequest request) override {
         arguments[request.method] = request.arguments;
+        if (request.method == "FindSmallPlayerData") request.method = "team " + request.arguments.front();
         return SmallBackend::Call(std::move(request));
     }
 
@@ -88,9 +89,12 @@ TEST_F(SeasonLeaderboardsTest, CountPlacesAmongFriends) {
         backend->answers["GetFriendsEntries"] = ToJson(entries).Write();
         return Places(SeasonLeaderboards::QueryLeaderboard(LeaderboardType::Friends));
     };
-    backend->answers = {{"GetFriendsData", ToJson(std::vector<Friend>{{.PlayerID = "22"}, {.PlayerID = "22"}}).Write()},
+    const std::vector<Friend> friends{{.PlayerID = "22"}, {.PlayerID = "21"}, {.PlayerID = "22"}};
+    backend->answers = {{"GetFriendsData", ToJson(friends).Write()},
                         {"GetInvites", "{}"},
-                        {"FindSmallPlayerData", R"({"PlayerId": "22", "LeaguePoints": 900})"}};
+                        {R"(team "21")", R"({"PlayerId": "21", "LeaguePoints": 900})"},
+                        {R"(team "22")", R"({"PlayerId": "22", "LeaguePoints": 900})"},
+                        {R"(team "31")", R"({"PlayerId": "31", "LeaguePoints": 900})"}};
     Start();
     Arrive();
     world.AdvanceFor(1);
@@ -98,15 +102,16 @@ TEST_F(SeasonLeaderboardsTest, CountPlacesAmongFriends) {
                 ElementsAre(Pair("21", 1), Pair("7", 2), Pair("22", 3)));
     EXPECT_THAT(friendsBoard({Place(22, 410, "500")}), ElementsAre(Pair("7", 1), Pair("22", 2)))
         << "he is always among them, before his equals";
-    EXPECT_THAT(friendsBoard({}), ElementsAre(Pair("22", 1), Pair("7", 2))) << "once";
+    EXPECT_THAT(friendsBoard({}), ElementsAre(Pair("22", 1), Pair("21", 2), Pair("7", 3)))
+        << "each once, and equal ones as they became his friends";
     backend->answers["GetInvites"] = R"({"sent": ["31"]})";
     Forget(System<FriendsService>().UpdateFriends());
     world.AdvanceFor(1);
-    backend->answers["FindSmallPlayerData"] = R"({"PlayerId": "31", "LeaguePoints": 900})";
     EXPECT_THAT(friendsBoard({Place(22, 410, "400")}), ElementsAre(Pair("7", 1), Pair("22", 2), Pair("31", 0)))
         << "whom he has asked";
-    backend->answers["FindSmallPlayerData"] = "[]";
-    EXPECT_THAT(friendsBoard({}), ElementsAre(Pair("7", 1))) << "whose data fail are left out";
+    backend->answers[R"(team "22")"] = "[]";
+    EXPECT_THAT(friendsBoard({}), ElementsAre(Pair("21", 1), Pair("7", 2), Pair("31", 0)))
+        << "whose data fail are left out";
 }
 
 TEST_F(PlayerTest, AFriendsYesIsToldUntilItIsRead) {
