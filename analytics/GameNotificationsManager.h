@@ -10,6 +10,10 @@ class GameNotificationsManager {
 public:
     void ScheduleNotification(std::optional<Notification> notification, DateTime deliveryTime);
     void CancelNotification(const std::optional<Notification>& notification);
+
+    static bool AreWanted();
+    // Whoever switches them off doesn't get those either that are on their way.
+    void SetWanted(bool areWanted);
 };
 
 } // namespace torvane

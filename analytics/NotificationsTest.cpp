@@ -1,7 +1,6 @@
 #include "analytics/GameNotificationsFactory.h"
 #include "analytics/GameNotificationsManager.h"
 #include "engine/base/Texts.h"
-#include "engine/platform/Settings.h"
 #include "engine/scene/ContentSource.h"
 #include "engine/scene/World.h"
 #include "player/time/ActivitiesService.h"
@@ -54,9 +53,11 @@ TEST_F(GameNotifications, ReplaceEachOtherAndAreCancelledWithoutMemory) {
 }
 
 TEST_F(GameNotifications, StayAwayWhereTheyAreUnwantedOrUnknown) {
-    System<Settings>().SetInt("BlockNotification", 1);
+    manager.ScheduleNotification(CreateResearchCompletedNotification(), soon);
+    manager.SetWanted(false);
     manager.ScheduleNotification(CreateTestNotification(), soon);
-    System<Settings>().SetInt("BlockNotification", 0);
+    EXPECT_TRUE(Pending().empty()) << "nor does one come that was on its way";
+    manager.SetWanted(true);
     System<Notifications>().isAvailable = false;
     manager.ScheduleNotification(CreateTestNotification(), soon);
     manager.CancelNotification(CreateTestNotification());

@@ -1,5 +1,6 @@
 #include "analytics/TRVGameEvent.h"
 
+#include "analytics/GameNotificationsManager.h"
 #include "analytics/StoreService.h"
 #include "core/audio/MusicManager.h"
 #include "core/audio/SoundManager.h"
@@ -8,7 +9,6 @@
 #include "engine/base/Format.h"
 #include "engine/device/DeviceInfo.h"
 #include "engine/device/OutsideSignIn.h"
-#include "engine/platform/Settings.h"
 #include "player/account/BackendAuthenticationService.h"
 #include "player/progress/LeagueUpService.h"
 #include "player/races/RaceMemory.h"
@@ -86,7 +86,7 @@ constexpr KnownAttribute kAttributes[] = {
     {"unlocked_all_facilities", [] { return JsonValue(HasAllFacilities()); }},
     {"sound_enabled", [] { return JsonValue(IsLoud(System<SoundManager>())); }},
     {"music_enabled", [] { return JsonValue(IsLoud(System<MusicManager>())); }},
-    {"notificationsEnabled", [] { return JsonValue(System<Settings>().GetInt("BlockNotification") == 0); }},
+    {"notificationsEnabled", [] { return JsonValue(GameNotificationsManager::AreWanted()); }},
     {"server_user_id", [] { return JsonValue(Player().PlayerId); }},
     {"logged_fb", [] { return JsonValue(System<BackendAuthenticationService>().HasSocialNetwork()); }},
     {"platform_version", [] { return JsonValue(System<DeviceInfo>().platform); }},

@@ -26,6 +26,7 @@ public:
     std::optional<Notification> Create() const { return isAvailable ? std::optional(Notification()) : std::nullopt; }
     void Schedule(const Notification& notification) { m_pending[notification.Id] = notification; }
     void Cancel(int32_t id) { m_pending.erase(id); }
+    void CancelAll() { m_pending.clear(); }
     const std::map<int32_t, Notification>& Pending() const { return m_pending; }
 
     bool isAvailable = true;

@@ -1,5 +1,6 @@
 #include "ui/common/SettingSwitches.h"
 
+#include "analytics/GameNotificationsManager.h"
 #include "core/audio/MusicManager.h"
 #include "core/audio/SoundManager.h"
 #include "core/util/FrameCap.h"
@@ -23,10 +24,10 @@ void SettingSwitches::Add(const Ref<Toggle>& toggle, std::function<bool()> isOn,
     });
 }
 
-void SettingSwitches::AddStored(const Ref<Toggle>& toggle, const char* key, int whenOn, int fallback) {
+void SettingSwitches::AddStored(const Ref<Toggle>& toggle, const char* key) {
     Add(
-        toggle, [=] { return StoredSettings().GetInt(key, fallback) == whenOn; },
-        [=](bool on) { StoredSettings().SetInt(key, on ? whenOn : 1 - whenOn); });
+        toggle, [key] { return StoredSettings().GetInt(key) == 1; },
+        [key](bool on) { StoredSettings().SetInt(key, on ? 1 : 0); });
 }
 
 void SettingSwitches::AddSound(const Ref<Toggle>& toggle) {
@@ -39,6 +40,11 @@ void SettingSwitches::AddMusic(const Ref<Toggle>& toggle) {
     Add(
         toggle, [] { return StoredSettings().GetInt("MusicOn", 1) == 1; },
         [](bool on) { System<MusicManager>().MuteMusic(on); });
+}
+
+void SettingSwitches::AddNotifications(const Ref<Toggle>& toggle) {
+    Add(toggle, &GameNotificationsManager::AreWanted,
+        [](bool on) { System<GameNotificationsManager>().SetWanted(on); });
 }
 
 void SettingSwitches::AddBatteryEco(const Ref<Toggle>& toggle) {

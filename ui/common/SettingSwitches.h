@@ -7,12 +7,12 @@ namespace torvane {
 class SettingSwitches : public Tracked {
 public:
     void Add(const Ref<Toggle>& toggle, std::function<bool()> isOn, std::function<void(bool)> set);
-    // One that is kept as a number; `whenOn` is what stands for it.
-    void AddStored(const Ref<Toggle>& toggle, const char* key, int whenOn, int fallback);
+    // One that is kept as a number: 1 stands for it.
+    void AddStored(const Ref<Toggle>& toggle, const char* key);
     // Those that the home and the race share.
     void AddSound(const Ref<Toggle>& toggle);
     void AddMusic(const Ref<Toggle>& toggle);
-    void AddNotifications(const Ref<Toggle>& toggle) { AddStored(toggle, "BlockNotification", 0, 0); }
+    void AddNotifications(const Ref<Toggle>& toggle);
     void AddBatteryEco(const Ref<Toggle>& toggle);
 
     void Show() const;

@@ -39,7 +39,7 @@ void OptionsMenu::OnCreated() {
     m_switches.AddSound(sound);
     m_switches.AddMusic(music);
     m_switches.AddNotifications(notifications);
-    m_switches.AddStored(hapticFeedback, "HapticFeedback", 1, 0);
+    m_switches.AddStored(hapticFeedback, "HapticFeedback");
     m_switches.AddBatteryEco(batteryEco);
     m_switches.Add(
         buddyRequest, [] { return System<FriendsService>().TakesInvites(); },
