@@ -29,15 +29,13 @@ namespace {
 using Question = CarsDepartementController::Question;
 using View = WorkshopViews::View;
 
-constexpr const char* kDelivery = "CarOrder";
-
 TimedJobs& Jobs() { return System<TimedJobs>(); }
 
 // Of those whose cars the player may have.
 int32_t HighestCategory() { return System<LeagueMilestones>().GetMaxCarCategory() - 1; }
 
 std::optional<TimedEvent> DeliveryOf(int32_t carId) {
-    for (const TimedEvent& job : Jobs().GetTimedEvents(kDelivery)) {
+    for (const TimedEvent& job : Jobs().GetTimedEvents(TimedEvent::kDelivery)) {
         if (job.ItemID == carId) return job;
     }
     return std::nullopt;
@@ -273,7 +271,7 @@ void WorkshopUI::OpenFastTrackPopup() {
 
 // A car that has come is shown, and its job is done.
 void WorkshopUI::CheckDeliveries() {
-    for (const TimedEvent& job : Jobs().GetDoneEvents(kDelivery)) {
+    for (const TimedEvent& job : Jobs().GetDoneEvents(TimedEvent::kDelivery)) {
         Jobs().ClearEvent(job);
         m_garage.CarToShow = job.ItemID;
         if (IsOpen() && FindQuestion() == Question::None) ShowPodium(*std::exchange(m_garage.CarToShow, std::nullopt));

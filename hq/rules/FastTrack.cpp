@@ -3,6 +3,7 @@
 #include "analytics/AnalyticsService.h"
 #include "analytics/GameNotificationsFactory.h"
 #include "analytics/GameNotificationsManager.h"
+#include "cards/items/DatabaseService.h"
 #include "core/events/EventService.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Log.h"
@@ -27,6 +28,10 @@ void Record(const TimedEvent& job, int32_t price) {
     if (job.EventID == TimedEvent::kConstruction) {
         event.AddParam("fasttrack_source", "construction")
             .AddParam("fasttrack_facility", std::string(EnumName(static_cast<BuildingType>(job.ItemID))));
+    }
+    if (job.EventID == TimedEvent::kDelivery) {
+        const auto car = System<DatabaseService>().GetItemFromInternalDB(job.ItemID);
+        event.AddParam("fasttrack_source", "delivery").AddParam("fasttrack_cardelivery", car ? car->name : "");
     }
     event.AddParam("fasttrack_creditsprice", price)
         .AddParams(

@@ -1,3 +1,4 @@
+#include "analytics/AnalyticsService.h"
 #include "hq/rules/BuildingBadges.h"
 #include "hq/rules/CardLists.h"
 #include "hq/rules/DailyIncome.h"
@@ -176,6 +177,22 @@ TEST_F(Laboratory, RecyclesSpareCopies) {
     EXPECT_TRUE(recycling.Collect());
     EXPECT_FALSE(recycling.Collect());
     EXPECT_EQ(Cash(), 1300);
+}
+
+TEST_F(Laboratory, WhatIsHurriedForCreditsIsRecorded) {
+    System<AnalyticsService>().IsAnalyticsStarted = true;
+    user.SetCurrency(Currency::Credits(1000));
+    const std::string car = System<DatabaseService>().GetItemFromInternalDB(1014)->name;
+    for (const auto& [kind, item, source, key, subject] :
+         {std::tuple(TimedEvent::kConstruction, 4, "construction", "fasttrack_facility", std::string("MARKETING")),
+          std::tuple(TimedEvent::kDelivery, 1014, "delivery", "fasttrack_cardelivery", car)}) {
+        const TimedEvent job{.EventID = kind, .ItemID = item, .EndTime = Now() + hours(3)};
+        System<TimedJobs>().AddTimedEvent(job);
+        ASSERT_TRUE(System<FastTrack>().Finish(job));
+        const JsonValue sent = System<AnalyticsClient>().events.back().attributes;
+        EXPECT_EQ(sent.Find("fasttrack_source")->AsText(), source);
+        EXPECT_EQ(sent.Find(key)->AsText(), subject);
+    }
 }
 
 // Whatever ends the visit, what lies in the recycler is at rest again.

@@ -13,10 +13,11 @@ struct TimedEvent {
     static constexpr const char* kConstruction = "ConstructBuilding";
     static constexpr const char* kResearch = "ResearchBlueprints";
     static constexpr const char* kRecycling = "Recycling";
+    static constexpr const char* kDelivery = "CarOrder";
     static constexpr const char* kOfferResearch = "Resarch";
 
     std::string EventID;
-    // The building, the offered card, or the cash that recycling pays.
+    // The building, the offered card, the car, or the cash that recycling pays.
     int32_t ItemID = -1;
     DateTime EndTime;
     // Research: how many blueprints aero, chassis and engine bring. Recycling: the card of each slot, -1 for none.
