@@ -191,14 +191,18 @@ TEST_F(Home, AGainWaitsWhileThePlayerChoosesARace) {
     WaitUntil([&] { return shown.text == "255,000"; }, "the cash");
 }
 
-TEST_F(Home, ASumOfCupsDoesNotLieOverTheNextScreen) {
-    const Label& sum = *world.Find<QueueSystemResources>()->sums[torvane::Place(EResourcesType::Cups)];
-    System<LeagueUpService>().AddLeaguePoints(5);
-    WaitUntil([&] { return sum.IsActive(); }, "the sum");
-    Press("PlayButton");
-    world.Advance(kFrame);
-    EXPECT_TRUE(HomeStage::IsScreenOpen());
-    EXPECT_FALSE(sum.IsActive());
+TEST_F(Home, SumsDoNotLieOverTheChoiceOfARace) {
+    for (const EResourcesType type : {EResourcesType::Cups, EResourcesType::Soft}) {
+        const Label& sum = *world.Find<QueueSystemResources>()->sums[torvane::Place(type)];
+        type == EResourcesType::Cups ? System<LeagueUpService>().AddLeaguePoints(5)
+                                     : System<EconomyService>().AddCash(Currency::Cash(5000));
+        WaitUntil([&] { return sum.IsActive(); }, "the sum");
+        Press("PlayButton");
+        world.Advance(kFrame);
+        EXPECT_TRUE(HomeStage::IsScreenOpen());
+        EXPECT_FALSE(sum.IsActive());
+        PressBack();
+    }
 }
 
 TEST_F(Home, AWinStreakThatHasEndedIsToldWhereThePlayerSeesHisCar) {

@@ -115,14 +115,15 @@ void QueueSystemResources::OnFrame() {
     ShowBalances();
     FollowGauge(XP, *xpGauge);
     FollowGauge(Cups, *lpGauge);
-    if (HomeStage::IsScreenOpen()) EndGaugeSums();
+    if (HomeStage::IsScreenOpen()) EndSums({XP, Cups});
+    if (CoversHome::IsKeepingGains()) EndSums({Soft, Hard, TradeToken});
     const bool isLevelUp = xpGauge->IsFilling() && xpGauge->IsPassing();
     raycastObstacle->SetActive(isLevelUp);
 }
 
 // A screen has other words where they stand.
-void QueueSystemResources::EndGaugeSums() {
-    for (const EResourcesType type : {XP, Cups}) {
+void QueueSystemResources::EndSums(std::initializer_list<EResourcesType> types) {
+    for (const EResourcesType type : types) {
         const SceneObject& plate = *sums[Place(type)]->Object().Parent();
         if (plate.IsSelfActive()) KillTweens(*plate.Get<CanvasGroup>(), Tween::Ending::Complete);
     }

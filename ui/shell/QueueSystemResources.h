@@ -70,7 +70,7 @@ private:
     Routine Fly(EResourcesType type, int32_t count, float pause, float seconds, std::function<void()> landed);
     void Land(EResourcesType type);
     void ShowSum(EResourcesType type, int32_t amount);
-    void EndGaugeSums();
+    void EndSums(std::initializer_list<EResourcesType> types);
     void ShowCost(EResourcesType type, int32_t amount);
     Routine EndWithButton(Ref<SceneObject> shown) const;
     bool IsMoving() const;
