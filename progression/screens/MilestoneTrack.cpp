@@ -124,12 +124,14 @@ std::string MilestoneTrack::NumberOf(const TrackRow& row) const {
 void MilestoneTrack::ShowProgress() {
     if (Count() == 0) return;
     const auto next = std::ranges::find_if(*this, [this](const TrackRow& row) { return row.points > Points(); });
-    const bool isAtTop = next == end();
-    const TrackRow& row = isAtTop ? (*this)[Count() - 1] : *next;
-    m_next = row.id;
+    m_next = (next == end() ? next - 1 : next)->id;
     for (int i = 0; i < Count(); ++i) RefreshElement(i);
-    goal->Object().SetActive(!isAtTop);
-    if (!isAtTop) ShowGoal(row);
+    // Who has lost cups passes rewards again that he has collected.
+    const auto toEarn = std::find_if(next, end(), [this](const TrackRow& each) {
+        return each.look != TrackRow::Look::Reward || !m_claims.Find(each.id)->isClaimed;
+    });
+    goal->Object().SetActive(toEarn != end());
+    if (toEarn != end()) ShowGoal(*toEarn);
 }
 
 GiftLook MilestoneTrack::LookOfGoal(const TrackRow& next) const {

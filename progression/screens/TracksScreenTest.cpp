@@ -127,8 +127,10 @@ TEST_F(TracksScreen, StepsOfTheLeaguePay) {
     EXPECT_EQ(System<ShownResources>().nextGainFrom, gift) << "from there the money flies to its balance";
     EXPECT_EQ(user.GetCurrency(Currency::Type::Cash), cash + 3000);
     EXPECT_FALSE(IsOpen());
+    user.SetLeaguePoints(20);
     Open(EResourcesType::Cups);
     EXPECT_EQ(System<PopupController>().OpenedPanel(), "") << "the leagues are explained once";
+    EXPECT_EQ(world.FindAll<NextGoal>().front()->title->text, "Bronze Pack") << "he has the money that comes before it";
 }
 
 } // namespace

@@ -40,6 +40,8 @@ void CupsPanel::UpdateReward() {
     const auto& milestones = leagues.GetMilestones();
     auto next = std::ranges::upper_bound(milestones, m_lp, {}, &NewMilestoneContent::pointsValue);
     for (; next != milestones.end(); ++next) {
+        // Who has lost cups passes rewards again that he has collected.
+        if (next->isClaimed) continue;
         // Money alone has no picture here.
         if (auto picture = PictureOf(*next)) {
             rewardMark->picture = std::move(picture);
