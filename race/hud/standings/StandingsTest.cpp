@@ -121,6 +121,16 @@ TEST_F(RaceScreen, StandingsThatAreAwayAreFilledWhenTheyComeBack) {
     EXPECT_EQ(List()[0].CarIndex, 3);
 }
 
+TEST_F(RaceScreen, OnALyingScreenTheRadioTakesTheirRoomWhileTheyAreAway) {
+    m_world.screen.Resize({1024, 768});
+    const Rectangle& radio = *m_world.FindObject("RadioSide")->Get<Rectangle>();
+    for (const float place : {296, 100}) {
+        m_world.AdvanceFor(1);
+        EXPECT_EQ(radio.position.x, place);
+        m_taps.Press("SlideStandings");
+    }
+}
+
 TEST_F(RaceScreen, AFasterLapWaitsUntilTheLastIsTold) {
     const BestLapPanel& toast = *m_world.Find<BestLapPanel>();
     const auto drive = [&](int car, float time) {
