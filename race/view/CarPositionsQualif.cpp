@@ -9,6 +9,8 @@
 #include "race/model/RaceModel.h"
 #include "race/view/CarWheel.h"
 
+#include <numbers>
+
 namespace torvane {
 
 COMPONENT(CarPositionsQualif)
@@ -36,6 +38,10 @@ constexpr float kUprightView = 62;
 // wide screen, and at the lower edge of an upright one.
 constexpr Vector3 kWidePanel{-3, 0, 0};
 constexpr Vector3 kUprightPanel{0, -1.4f, 0};
+// Degrees that the camera swings to each side, and in how many seconds there and back: farther round, the second car
+// and the crew would be in its way.
+constexpr float kSwing = 30;
+constexpr float kSwingTime = 63;
 
 } // namespace
 
@@ -86,7 +92,9 @@ void CarPositionsQualif::SwitchVirtualCamera(int index) {
             "error -- trying to use a camera index that doesn't seem to be here, check Virtual Cam array in car "
             "garage behaviour");
     }
-    cam->horizontal = m_side * spots[static_cast<size_t>(index)].view;
+    m_view = spots[static_cast<size_t>(index)].view;
+    m_viewTime = 0;
+    cam->horizontal = m_side * m_view;
 }
 
 void CarPositionsQualif::HearQualificationFinished(const OnQualificationFinished&) {
@@ -122,7 +130,7 @@ std::vector<Vector2> CarPositionsQualif::WayOut(Vector2 place, float end) const 
 
 void CarPositionsQualif::HearMatchmakingFinished(const OnMatchmakingFinished&) {
     if (!show->IsActive()) return;
-    // It circles around the front of the box.
+    // It swings around the front of the box.
     const float near = kNear + playerCars.front()->Object().LocalPose().position.z;
     Tween(*cam, kNearTime, [this, near, distance = cam->middleRing.radius, aim = cam->lookAtOffset](float way) {
         cam->middleRing.radius = std::lerp(distance, near, way);
@@ -171,7 +179,8 @@ void CarPositionsQualif::HearStartGrid(const OnStartGrid&) {
 void CarPositionsQualif::OnFrame() {
     if (!show->IsActive()) return;
     const World& world = World::Current();
-    cam->horizontal += m_side * turn * world.clock.FrameTime();
+    m_viewTime += world.clock.FrameTime();
+    cam->horizontal = m_side * (m_view - kSwing * std::sin(2 * std::numbers::pi_v<float> * m_viewTime / kSwingTime));
     const bool isLandscape = world.screen.IsLandscape();
     cam->fieldOfView = isLandscape ? kWideView : kUprightView;
     if (m_driveOuts.empty()) cam->lookAtOffset = m_aim + (isLandscape ? kWidePanel : kUprightPanel);

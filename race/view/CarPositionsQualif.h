@@ -40,9 +40,7 @@ public:
     std::vector<Spot> spots;
     Ref<OrbitalCamera> cam;
     Ref<Light> lamp;
-    // Degrees a second that the camera goes round.
-    float turn = 5;
-    MEMBERS(show, playerCars, mechanics, spots, cam, lamp, turn)
+    MEMBERS(show, playerCars, mechanics, spots, cam, lamp)
     OPERATIONS(SwitchVirtualCamera)
 
 private:
@@ -59,6 +57,9 @@ private:
     std::vector<Pose> m_mechanicPlaces;
     // Where the camera looks, seen from the first car, when nothing covers the picture.
     Vector3 m_aim;
+    // Of the spot that is shown, and for how many seconds it has been.
+    float m_view = 180;
+    float m_viewTime = 0;
     // On the ground: where the box opens, from there to the middle of the lane, and the way that the lane goes.
     Vector2 m_stop;
     Vector2 m_toLane;

@@ -9,6 +9,15 @@ struct Arrivals : Tracked {
     int count = 0;
 };
 
+TEST_F(RaceViewFixture, WhoeverTakesHisTimeSeesHisCarsFromTheFront) {
+    const auto& show = *Copy(*System<Resources>().Load<Template>("Prefabs/Race/GarageShow")).Get<CarPositionsQualif>();
+    Tell(OnQualificationFinished{});
+    for (int second = 0; second < 130; second += 5) {
+        EXPECT_NEAR(std::abs(show.cam->horizontal), 218, 40) << second << " s";
+        m_world.AdvanceFor(5);
+    }
+}
+
 TEST_F(RaceViewFixture, BothCarsLeaveTheirBoxOneBehindTheOther) {
     m_model.Participants[0].LiveryItemID = 101404;
     const auto& show = *Copy(*System<Resources>().Load<Template>("Prefabs/Race/GarageShow")).Get<CarPositionsQualif>();
