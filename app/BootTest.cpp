@@ -172,6 +172,20 @@ TEST_F(Boot, OffersAnotherTryWithoutConnection) {
     EXPECT_TRUE(IsInRace());
 }
 
+TEST_F(Boot, GoesOnWhereThePlayerLeavesForMinutesMeanwhile) {
+    System<Settings>().SetInt("IntroShown", 1);
+    System<LocalBackend>().faults.delay = 1;
+    for (int begun = 1; begun < 6; ++begun) {
+        world().AdvanceFor(begun);
+        world().SetFocus(false);
+        world().clock.SetUtcNow(world().clock.UtcNow() + std::chrono::minutes{3});
+        world().SetFocus(true);
+    }
+    world().AdvanceFor(60);
+    EXPECT_TRUE(IsInRace());
+    EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
+}
+
 TEST_F(Boot, LeadsToAHomeThatTellsWhenItsConnectionIsGone) {
     NewPlayer script;
     script.SkipLessons();

@@ -87,6 +87,8 @@ Task<> BootSequence::Run() {
     try {
         co_await StartGame();
     } catch (...) {
+        // Another start has taken its place, and with it what this one was loading into.
+        if (!Exists()) co_return;
         LogFailure("The start", std::current_exception());
         hasFailed = true;
     }

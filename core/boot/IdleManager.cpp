@@ -3,6 +3,7 @@
 #include "core/events/EventService.h"
 #include "core/scenes/ChangeScene.h"
 #include "core/scenes/FaderManager.h"
+#include "core/services/ILoadingService.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/scene/ComponentClass.h"
@@ -39,7 +40,9 @@ void IdleManager::OnFrame() {
 
 void IdleManager::CheckRestartApp() {
     Log::Information("[IdleManager] CheckRestartApp");
-    if (Enabled) RestartApp();
+    // A start that is on its way loads everything afresh anyhow.
+    const ILoadingService* loading = FindSystem<ILoadingService>();
+    if (Enabled && (!loading || loading->FinishedLoading)) RestartApp();
 }
 
 void IdleManager::RestartApp() {

@@ -15,7 +15,7 @@ public:
     // The next return may take half an hour: the player is sent to an advert, a sign-in page or a mail.
     void DisableNextReset() { m_isResetDisabled = true; }
     void EnableNextReset() { m_isResetDisabled = false; }
-    // Restarts unless that is switched off.
+    // Restarts unless that is switched off, or a start is still on its way.
     void CheckRestartApp();
     // Restarts in any case. A running load ends first, and what it has brought is saved like all else.
     void RestartApp();
