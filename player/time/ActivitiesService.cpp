@@ -119,8 +119,9 @@ Task<std::vector<int32_t>> ActivitiesService::FindTestDriveCars() {
     Log::Information(Format("Available Test Drive Cars : {0}", cars.size()));
     const auto isMissing = [this](int32_t car) {
         const DatabaseService& catalogue = System<DatabaseService>();
-        const int32_t category = catalogue.GetItemFromDB(car)->GTcategory();
-        return FindItem(m_player.Inventory.GetCarsTakingJokers(category, catalogue), car) != nullptr;
+        // After a failed start the next one may just be filling the catalogue.
+        const auto card = catalogue.GetItemFromDB(car);
+        return card && FindItem(m_player.Inventory.GetCarsTakingJokers(card->GTcategory(), catalogue), car);
     };
     if (std::ranges::any_of(cars, isMissing)) std::erase_if(cars, std::not_fn(isMissing));
     co_return cars;
