@@ -247,12 +247,10 @@ ShopMicroserviceResult UpdateShopWeek(ServerContext& context, std::string, std::
 
     std::string today = ToText(context.now, "yyyy-MM-dd");
     auto shop = context.LoadOwn<DailyShop>("dailyShops");
-    const bool isNewDay = shop.day != today;
-    if (isNewDay) shop = DailyDraw(context).Run(std::move(today));
+    if (shop.day != today) shop = DailyDraw(context).Run(std::move(today));
     // On his first day the player comes to his first car after the draw.
-    const bool lacksLiveries = shop.liveries.empty();
-    if (lacksLiveries) shop.liveries = DailyDraw(context).PickLiveries();
-    if (isNewDay || lacksLiveries) context.SaveOwn("dailyShops", shop);
+    if (shop.liveries.empty()) shop.liveries = DailyDraw(context).PickLiveries();
+    context.SaveOwn("dailyShops", shop);
     // Announced until the player's record has them, and never again.
     result.newOffers = !player.ShopDays.Contains(context.now);
     result.DailyOffers = std::move(shop.offers);

@@ -22,7 +22,7 @@ constexpr float kRightPlace = -414;
 constexpr float kFigureTime = 0.3f;
 constexpr float kBubbleTime = 0.2f;
 
-float ScreenHeight() { return World::Current().screen.Size().y / Canvas::UnitScale(); }
+float ScreenHeight() { return World::Current().screen.SafeArea().height / Canvas::UnitScale(); }
 
 } // namespace
 

@@ -137,6 +137,7 @@ void UserService::SetBuildingLevel(BuildingType type, int32_t level) {
     Settings& settings = System<Settings>();
     settings.SetInt("WeatherCardIntroducedInBuilding", 0);
     settings.SetInt("WeatherIntroducedInRace", 0);
+    settings.SetInt("RainTyresIntroducedInRace", 0);
     if (!Inventory.HasItem(kMeteorologist)) GiveCard(kMeteorologist);
 }
 

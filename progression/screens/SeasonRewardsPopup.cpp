@@ -5,6 +5,7 @@
 #include "cards/screens/GiftTile.h"
 #include "core/audio/SoundManager.h"
 #include "core/content/SeasonPictures.h"
+#include "core/kinds/LiveryId.h"
 #include "core/locale/AmountText.h"
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/base/Format.h"
@@ -12,6 +13,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/DestroyChildren.h"
 #include "engine/ui/Motion.h"
+#include "garage/rules/GarageManager.h"
 #include "player/progress/LeagueUpService.h"
 #include "player/time/ActivitiesService.h"
 #include "player/time/TimeService.h"
@@ -148,8 +150,10 @@ void SeasonRewardsPopup::ShowUncollected() {
     for (const Reward& reward : rewards) {
         auto& tile = *Copy(*gift, gifts.Get()).Get<GiftTile>();
         tile.Show(reward);
-        // It comes on its car.
-        if (reward.kind == Reward::Kind::Livery) tile.count->SetKey("InventoryItem.CAR");
+        // It comes on its car where he lacks that.
+        const bool bringsCar =
+            reward.kind == Reward::Kind::Livery && !System<GarageManager>().IsPurchased(CarOfLivery(reward.id));
+        if (bringsCar) tile.count->SetKey("InventoryItem.CAR");
     }
 }
 

@@ -73,9 +73,8 @@ Task<bool> ShopCatalogue::LoadAnew() {
     co_return true;
 }
 
-// What an answer lacks stays as it was: liveries on offer, and what cash costs.
+// What cash costs stays as it was where an answer lacks it.
 void ShopCatalogue::TakeAnswer(ShopMicroserviceResult answer) {
-    if (answer.DailyLiveriesOffer.empty()) answer.DailyLiveriesOffer = std::move(m_answer.DailyLiveriesOffer);
     const ShopConstantsData& constants = answer.shopConstant;
     if (constants.directPurchaseMaxSoft > 0 && constants.directPurchaseHardPrice > 0) {
         m_constants = constants;
