@@ -64,6 +64,17 @@ TEST(Currency, KnowsEveryCode) {
               "Can't find value data in json: {\"currencyId\":\"SOFT\"}");
 }
 
+TEST(SerializableDictionary, TheFirstOfEqualKeysCounts) {
+    SerializableDictionary<std::string, int> pictures;
+    for (const int picture : {1, 2}) pictures.Add("VIP", picture);
+    EXPECT_EQ(pictures["VIP"], 1);
+    EXPECT_THROW(pictures["DEFAULT"], std::out_of_range);
+    EXPECT_THROW(pictures.ToDictionary(), std::invalid_argument);
+    EXPECT_TRUE(pictures.Remove("VIP"));
+    EXPECT_THAT(pictures.Values(), testing::ElementsAre(2));
+    EXPECT_TRUE(pictures.ContainsValue(2) && pictures.ContainsKey("VIP"));
+}
+
 TEST(Configuration, EverythingHasItsColour) {
     World world;
     UseContent(OpenContent());
