@@ -1,5 +1,6 @@
 #include "race/view/CarDisplay.h"
 
+#include "core/util/PlanShadows.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Template.h"
 #include "garage/cars/CarLiverySwapper.h"
@@ -67,6 +68,8 @@ void CarDisplay::MakeCar(int index) {
     auto& livery = *object.Get<CarLiverySwapper>();
     livery.SetCar(race.stats[index]);
     livery.SwapLiveryById(TheRace().TeamOf(index).LiveryItemID);
+    // The sun casts one on the road.
+    for (PlanShadows* shadow : object.GetAllBelow<PlanShadows>()) shadow->DeactivateShadow();
 
     CarFX* effects = object.GetBelow<CarFX>();
     effects->SetFXGradient(OwnerOf(index));
