@@ -109,7 +109,7 @@ TEST_F(Money, TokensComeBackOneAnHour) {
     EXPECT_TRUE(economy.Pay(Currency::Tradetokens(1)));
     world.AdvanceFor(1);
     EXPECT_EQ(Tokens(), 3) << "time at full stock doesn't count";
-    EXPECT_EQ(tokens.tokenTimerText(), "(59m)");
+    EXPECT_EQ(tokens.tokenTimerText(), "(59M)");
     world.AdvanceFor(3600, 10);
     EXPECT_EQ(Tokens(), 4);
     EXPECT_EQ(tokens.tokenTimerText(), "");

@@ -1,7 +1,7 @@
 #include "player/money/TradeTokens.h"
 
+#include "core/locale/LocalizationHelpers.h"
 #include "engine/base/Format.h"
-#include "engine/base/Texts.h"
 #include "player/money/MoneyMemory.h"
 
 namespace torvane {
@@ -32,7 +32,7 @@ std::string TradeTokens::tokenTimerText() const {
     if (!AreMissing()) return {};
     const auto left = m_player.Part<MoneyMemory>().LastToken + TokenTimerDuration - World::Current().clock.UtcNow();
     return Format("({0}{1})", std::chrono::floor<std::chrono::minutes>(left).count(),
-                  System<Texts>().Get("Timer.ShortMinute"));
+                  LocalizationHelpers::InCapitals(LocalizationHelpers::Localize("Timer.ShortMinute")));
 }
 
 } // namespace torvane
