@@ -117,13 +117,6 @@ Task<std::vector<int32_t>> ActivitiesService::FindTestDriveCars() {
         if (!category || item.Gtcategory == *category) cars.push_back(item.ID);
     }
     Log::Information(Format("Available Test Drive Cars : {0}", cars.size()));
-    const auto isMissing = [this](int32_t car) {
-        const DatabaseService& catalogue = System<DatabaseService>();
-        // After a failed start the next one may just be filling the catalogue.
-        const auto card = catalogue.GetItemFromDB(car);
-        return card && FindItem(m_player.Inventory.GetCarsTakingJokers(card->GTcategory(), catalogue), car);
-    };
-    if (std::ranges::any_of(cars, isMissing)) std::erase_if(cars, std::not_fn(isMissing));
     co_return cars;
 }
 

@@ -224,25 +224,5 @@ TEST_F(PlayerTest, HasASeasonAndATestDrive) {
     }
 }
 
-TEST_F(PlayerTest, TestDrivesACarThatHeLacks) {
-    std::vector<int32_t> cars;
-    Start();
-    for (const auto& car : System<DatabaseService>().GetAllActiveItemsByType(InventoryItem::CAR)) {
-        if (car->GTcategory() == 1) cars.push_back(car->Id());
-    }
-    const int32_t missing = cars[2];
-    for (const int32_t car : cars) {
-        if (car != missing) backend->inventory.Data.push_back({.Id = car, .Level = 2, .Count = 20});
-    }
-    const auto drive = [&] {
-        Start();
-        return *player.Part<TestDriveMemory>().TestDriveCar;
-    };
-    backend->document.Part<TestDriveMemory>().NextTestDriveCar = cars.front();
-    EXPECT_EQ(drive(), missing) << "also where another one was announced before he had it";
-    backend->inventory.Data.push_back({.Id = missing, .Level = 2, .Count = 20});
-    EXPECT_EQ(drive(), cars.front());
-}
-
 } // namespace
 } // namespace torvane
