@@ -35,29 +35,35 @@ void Volcano::AddLava(MeshBuilder& lava) const {
         float turn;
         float length;
     };
-    for (const Stream stream : {Stream{-48, 90}, {-19, 150}, {2, 70}, {30, 120}}) {
+    for (const Stream stream : {Stream{-48, 90}, {-27, 60}, {-19, 170}, {-4, 80}, {9, 130}, {30, 150}}) {
         AddStream(stream.turn, stream.length, lava);
     }
 }
 
 // Ever narrower and darker. `turn` is its angle at the crater from the straight way to the road.
 void Volcano::AddStream(float turn, float length, MeshBuilder& lava) const {
-    constexpr int kSteps = 16;
-    constexpr float kWide = 20;
+    constexpr int kSteps = 24;
+    constexpr float kWide = 13;
     // The land has larger faces and cuts through what lies closer.
     constexpr float kAboveGround = 6;
     const auto edge = [&](int step, float side) -> Vector3 {
         const float way = static_cast<float>(step) / kSteps;
         const float distance = kCrater + length * way;
-        const float angle = (turn + 9 * std::sin(7 * way + turn)) * kDegrees;
+        const float angle = (turn + 6 * std::sin(7 * way + turn) + 2.5f * std::sin(23 * way + turn)) * kDegrees;
         const Vector2 down = -m_out * std::cos(angle) + LeftOf(m_out) * std::sin(angle);
         const Vector2 place = m_middle + down * distance + LeftOf(down) * (side * kWide * (1 - 0.8f * way) / 2);
         return {place.x, HeightAt(distance) + kAboveGround, place.y};
     };
+    // Its sides have cooled already.
+    const auto color = [](int step, float side) {
+        return Lerp(kHot, kCooling, std::max(static_cast<float>(step) / kSteps, std::abs(side)));
+    };
     for (int step = 0; step < kSteps; ++step) {
-        const Color near = Lerp(kHot, kCooling, static_cast<float>(step) / kSteps);
-        const Color far = Lerp(kHot, kCooling, static_cast<float>(step + 1) / kSteps);
-        lava.AddQuad({edge(step, 1), edge(step, -1), edge(step + 1, -1), edge(step + 1, 1)}, {near, near, far, far});
+        for (const float left : {1.0f, 0.0f}) {
+            const float right = left - 1;
+            lava.AddQuad({edge(step, left), edge(step, right), edge(step + 1, right), edge(step + 1, left)},
+                         {color(step, left), color(step, right), color(step + 1, right), color(step + 1, left)});
+        }
     }
 }
 
