@@ -1,11 +1,15 @@
 #include "race/sim/Driving.h"
 
+#include <bit>
+
 namespace torvane {
 namespace {
 
 constexpr Vector2 kCarHalfSize = {1.5f, 3.5f};
 // No area and no car beyond it can touch.
 constexpr float kFurthest = 25;
+// More than rounding takes off a distance.
+constexpr float kHair = 0.01f;
 
 // An area that a driver watches, as seen from his car: x grows to the left, y ahead.
 struct Area {
@@ -28,9 +32,51 @@ std::array<Area, 6> AreasOf(const RacingCar& car, float topSpeed) {
 
 CollisionBox BoxOf(const RacingCar& car) { return {car.position, car.Ahead(), kCarHalfSize}; }
 
+constexpr Vector2 LeftSideOf(const CollisionBox& car) { return {car.ahead.y, -car.ahead.x}; }
+
 CollisionBox BoxOf(const Area& area, const CollisionBox& car) {
-    const Vector2 left = {car.ahead.y, -car.ahead.x};
-    return {car.center + left * area.offset.x + car.ahead * area.offset.y, car.ahead, area.halfSize};
+    return {car.center + LeftSideOf(car) * area.offset.x + car.ahead * area.offset.y, car.ahead, area.halfSize};
+}
+
+// Another car as a driver sees it: where its middle is, and how far it reaches from there.
+struct SeenCar {
+    SeenCar(const CollisionBox& driver, const CollisionBox& car) {
+        const Vector2 way = car.center - driver.center;
+        const float cosine = std::abs(Dot(driver.ahead, car.ahead));
+        const float sine = std::abs(Cross(driver.ahead, car.ahead));
+        place = {Dot(way, LeftSideOf(driver)), Dot(way, driver.ahead)};
+        reach = {sine * car.halfSize.y + cosine * car.halfSize.x + kHair,
+                 cosine * car.halfSize.y + sine * car.halfSize.x + kHair};
+    }
+
+    // Spares most areas the comparison of boxes.
+    bool MayTouch(const Area& area) const {
+        return std::abs(place.x - area.offset.x) <= area.halfSize.x + reach.x &&
+               std::abs(place.y - area.offset.y) <= area.halfSize.y + reach.y;
+    }
+
+    Vector2 place;
+    Vector2 reach;
+};
+
+// Places in the race, a bit for each.
+using Places = uint32_t;
+
+// By place, who may be in one of that driver's areas.
+PerCar<Places> FindNeighbours(const Race& race, const PerCar<CollisionBox>& boxes) {
+    PerCar<Places> neighbours{};
+    Places racing = 0;
+    for (int place = 0; place < race.CarCount; ++place) {
+        racing |= Places{!race.cars[race.ranking.aiPosition[place]].retired} << place;
+        for (int other = 0; other < place; ++other) {
+            const Vector2 way = boxes[other].center - boxes[place].center;
+            const Places isNear = Dot(way, way) <= kFurthest * kFurthest;
+            neighbours[place] |= isNear << other;
+            neighbours[other] |= isNear << place;
+        }
+    }
+    for (Places& places : neighbours) places &= racing;
+    return neighbours;
 }
 
 } // namespace
@@ -45,23 +91,25 @@ std::array<WatchedArea, 6> GetWatchedAreas(const Race& race, int car) {
 
 void ComputeCollisions(Race& race) {
     if (race.CarCount < 2 || race.rules.switches.NoDetection) return;
-    PerCar<CollisionBox> cars;
-    for (int i = 0; i < race.CarCount; ++i) cars[i] = BoxOf(race.cars[i]);
-    for (int i = 0; i < race.CarCount; ++i) {
+    const RaceOrder& order = race.ranking.aiPosition;
+    PerCar<CollisionBox> boxes;
+    for (int place = 0; place < race.CarCount; ++place) boxes[place] = BoxOf(race.cars[order[place]]);
+    const PerCar<Places> neighbours = FindNeighbours(race, boxes);
+    for (int place = 0; place < race.CarCount; ++place) {
+        const int i = order[place];
         if (race.cars[i].retired) continue;
         CarDriving& driving = race.driving[i];
         const std::array<Area, 6> areas = AreasOf(race.cars[i], race.stats[i].TopSpeed);
         for (const Area& area : areas) driving.*area.found = -1;
 
         // Of several cars in an area the last one in the race counts.
-        for (int place = race.CarCount - 1; place >= 0; --place) {
-            const int other = race.ranking.aiPosition[place];
-            if (other == i || race.cars[other].retired) continue;
-            const Vector2 way = cars[other].center - cars[i].center;
-            if (Dot(way, way) > kFurthest * kFurthest) continue;
+        for (Places rest = neighbours[place]; rest != 0;) {
+            const int other = std::bit_width(rest) - 1;
+            rest ^= Places{1} << other;
+            const SeenCar seen(boxes[place], boxes[other]);
             for (const Area& area : areas) {
-                if (driving.*area.found != -1) continue;
-                if (BoxOf(area, cars[i]).Collides(cars[other])) driving.*area.found = other;
+                if (driving.*area.found != -1 || !seen.MayTouch(area)) continue;
+                if (BoxOf(area, boxes[place]).Collides(boxes[other])) driving.*area.found = order[other];
             }
         }
     }

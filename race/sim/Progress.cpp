@@ -146,7 +146,9 @@ void FollowCar(Race& race, int i) {
     car.currentIndexOnRacingTrack = track.GetProgressPointIndex(1, car.carProgressDistance);
 
     const float lineStep = TrackerStep(points[car.currentIndexOnRacingLine], ground);
-    const float raceStep = TrackerStep(track.GetProgressPoint(line, car.carProgressDistance), ground);
+    const SamplingPoint& racePoint =
+        line == 1 ? points[car.currentIndexOnRacingTrack] : track.GetProgressPoint(line, car.carProgressDistance);
+    const float raceStep = TrackerStep(racePoint, ground);
     car.progressDistance += RoundToHundredth(lineStep);
     const float remaining = track.LapEnd(line) - car.progressDistance;
     ComputeLastMeters(race, i, remaining);

@@ -111,8 +111,11 @@ void RacingTrackService::SampleLine(const RacingLine& line) {
 int RacingTrackService::GetProgressPointIndex(int line, float distance) const {
     const std::vector<SamplingPoint>& points = Line(line).m_samplingPoints;
     const float lapEnd = points.back().distance;
-    float rest = distance - lapEnd * static_cast<float>(static_cast<int>(distance / lapEnd));
-    if (rest < 0) rest += lapEnd;
+    float rest = distance;
+    if (distance < 0 || distance >= lapEnd) {
+        rest -= lapEnd * static_cast<float>(static_cast<int>(distance / lapEnd));
+        if (rest < 0) rest += lapEnd;
+    }
     const float place = rest / points[1].distance;
     const int index = static_cast<int>(place);
     // A hair's breadth before the line the rest is rounded to the whole lap.
