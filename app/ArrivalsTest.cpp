@@ -11,7 +11,7 @@
 #include "player/progress/LevelMilestones.h"
 #include "player/progress/LevelUpService.h"
 #include "progression/rules/MilestoneClaims.h"
-#include "progression/screens/LevelUpScreen.h"
+#include "progression/screens/celebrations/LevelUpScreen.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {

@@ -17,9 +17,9 @@
 #include "player/progress/LeagueMilestones.h"
 #include "player/progress/LevelMilestones.h"
 #include "progression/rules/MilestoneClaims.h"
-#include "progression/screens/DivisionUpScreen.h"
-#include "progression/screens/LevelUpScreen.h"
-#include "progression/screens/MilestoneTrack.h"
+#include "progression/screens/celebrations/DivisionUpScreen.h"
+#include "progression/screens/celebrations/LevelUpScreen.h"
+#include "progression/screens/tracks/MilestoneTrack.h"
 #include "ui/common/popups/PopupController.h"
 
 #include <numeric>

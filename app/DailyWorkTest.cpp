@@ -10,8 +10,8 @@
 #include "hq/screens/building/BuildingUIController.h"
 #include "hq/screens/place/BuildingVisit.h"
 #include "progression/rules/QuestMemory.h"
-#include "progression/screens/QuestText.h"
-#include "progression/screens/QuestsUiController.h"
+#include "progression/screens/quests/QuestText.h"
+#include "progression/screens/quests/QuestsUiController.h"
 #include "ui/common/home/BottomPanelController.h"
 #include "ui/common/popups/PopupController.h"
 

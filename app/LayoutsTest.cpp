@@ -22,7 +22,7 @@
 #include "engine/ui/Toggle.h"
 #include "engine/ui/UserInterface.h"
 #include "onboarding/screens/OnboardingMessage.h"
-#include "progression/screens/CelebrationScreen.h"
+#include "progression/screens/celebrations/CelebrationScreen.h"
 #include "race/hud/top/RaceOptionsMenu.h"
 #include "ui/common/BackButton.h"
 #include "ui/common/CoversHome.h"

@@ -5,7 +5,7 @@
 #include "engine/ui/ScriptedPlayer.h"
 #include "engine/ui/UserInterface.h"
 #include "progression/rules/QuestMemory.h"
-#include "progression/screens/QuestsUiController.h"
+#include "progression/screens/quests/QuestsUiController.h"
 
 #include <benchmark/benchmark.h>
 #include <chrono>

@@ -12,7 +12,7 @@
 #include "onboarding/screens/OnboardingMessage.h"
 #include "player/social/FriendMemory.h"
 #include "player/social/FriendsService.h"
-#include "progression/screens/FriendPositionIndicator.h"
+#include "progression/screens/tracks/FriendPositionIndicator.h"
 #include "social/rules/SocialRequests.h"
 #include "social/screens/PlayerProfileController.h"
 #include "social/screens/SearchFriendsEntry.h"

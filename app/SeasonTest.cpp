@@ -12,8 +12,8 @@
 #include "player/time/SeasonMemory.h"
 #include "progression/rules/PassClaims.h"
 #include "progression/rules/ProgressionRequests.h"
-#include "progression/screens/RacePassBanner.h"
-#include "progression/screens/RacePassManager.h"
+#include "progression/screens/pass/RacePassBanner.h"
+#include "progression/screens/pass/RacePassManager.h"
 #include "ui/common/popups/PopupController.h"
 
 #include <numeric>

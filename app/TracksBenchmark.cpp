@@ -5,8 +5,8 @@
 #include "engine/ui/UserInterface.h"
 #include "player/progress/LeagueMilestones.h"
 #include "progression/rules/ProgressionRequests.h"
-#include "progression/screens/MilestoneTrack.h"
-#include "progression/screens/RacePassManager.h"
+#include "progression/screens/pass/RacePassManager.h"
+#include "progression/screens/tracks/MilestoneTrack.h"
 
 #include <benchmark/benchmark.h>
 #include <chrono>

@@ -7,7 +7,7 @@
 #include "player/progress/RacePass.h"
 #include "player/social/FriendsService.h"
 #include "player/time/SeasonMemory.h"
-#include "progression/screens/SeasonRewardsEntryUIElement.h"
+#include "progression/screens/season/SeasonRewardsEntryUIElement.h"
 #include "race/model/RaceModel.h"
 #include "social/screens/SearchFriendsEntry.h"
 #include "social/screens/SeasonBoard.h"

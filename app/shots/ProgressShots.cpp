@@ -11,8 +11,8 @@
 #include "player/social/FriendsService.h"
 #include "player/time/SeasonMemory.h"
 #include "progression/rules/ProgressionRequests.h"
-#include "progression/screens/LeagueProgressionCollection.h"
-#include "progression/screens/ProgressionManager.h"
+#include "progression/screens/celebrations/ProgressionManager.h"
+#include "progression/screens/tracks/LeagueProgressionCollection.h"
 
 namespace torvane {
 namespace {
