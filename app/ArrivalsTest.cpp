@@ -5,7 +5,7 @@
 #include "core/events/EventService.h"
 #include "engine/base/Contains.h"
 #include "engine/base/FindIn.h"
-#include "garage/screens/WorkshopUI.h"
+#include "garage/screens/workshop/WorkshopUI.h"
 #include "hq/screens/place/NewBuildingShow.h"
 #include "player/money/EconomyService.h"
 #include "player/progress/LevelMilestones.h"

@@ -4,7 +4,7 @@
 #include "garage/rules/GarageManager.h"
 #include "garage/rules/GarageRequests.h"
 #include "garage/screens/GaragePodium.h"
-#include "garage/screens/MiniInventoryController.h"
+#include "garage/screens/workshop/MiniInventoryController.h"
 #include "player/cards/GarageMemory.h"
 #include "ui/common/home/BottomPanelController.h"
 

@@ -3,7 +3,7 @@
 #include "garage/rules/GarageManager.h"
 #include "garage/screens/GaragePodium.h"
 #include "garage/screens/MainViewCarManager.h"
-#include "garage/screens/WorkshopUI.h"
+#include "garage/screens/workshop/WorkshopUI.h"
 #include "player/cards/GarageMemory.h"
 
 #include <set>

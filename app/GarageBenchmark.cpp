@@ -6,8 +6,8 @@
 #include "engine/render/Renderer.h"
 #include "engine/ui/ScriptedPlayer.h"
 #include "garage/rules/GarageRequests.h"
-#include "garage/screens/CustomizationManager.h"
-#include "garage/screens/WorkshopUI.h"
+#include "garage/screens/liveries/CustomizationManager.h"
+#include "garage/screens/workshop/WorkshopUI.h"
 #include "ui/common/home/BottomPanelController.h"
 
 #include <benchmark/benchmark.h>

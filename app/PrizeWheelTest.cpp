@@ -13,7 +13,7 @@
 #include "events/rules/PrizeWheel.h"
 #include "events/screens/gifts/WheelSpinBanner.h"
 #include "garage/screens/PurchaseShow.h"
-#include "garage/screens/WorkshopUI.h"
+#include "garage/screens/workshop/WorkshopUI.h"
 #include "player/money/MoneyMemory.h"
 #include "player/races/RaceMemory.h"
 #include "player/time/GiftMemory.h"

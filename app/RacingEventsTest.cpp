@@ -9,7 +9,7 @@
 #include "events/rules/RacingEventService.h"
 #include "events/screens/racing/RacingEventPanel.h"
 #include "garage/rules/GarageManager.h"
-#include "garage/screens/WorkshopUI.h"
+#include "garage/screens/workshop/WorkshopUI.h"
 #include "player/money/EconomyService.h"
 #include "player/progress/CareerMemory.h"
 #include "player/progress/LevelMilestones.h"

@@ -1,6 +1,6 @@
 #include "core/content/RacingContent.h"
 #include "garage/rules/GarageManager.h"
-#include "garage/screens/LiveryDeal.h"
+#include "garage/screens/liveries/LiveryDeal.h"
 #include "player/time/TimeService.h"
 #include "shop/rules/OfferPopups.h"
 #include "shop/rules/PurchaseManager.h"
