@@ -15,8 +15,8 @@
 #include "race/hud/slots/DriverNotices.h"
 #include "race/hud/standings/RaceRankingPanel.h"
 #include "race/hud/top/RaceOptionsMenu.h"
-#include "race/view/GlobalCamera.h"
-#include "race/view/RacingCamera.h"
+#include "race/view/cameras/GlobalCamera.h"
+#include "race/view/cameras/RacingCamera.h"
 #include "ui/common/Pictures.h"
 #include "ui/common/popups/PopupController.h"
 

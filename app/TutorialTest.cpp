@@ -17,7 +17,7 @@
 #include "race/entry/rules/RaceCar.h"
 #include "race/hud/top/RaceOptionsMenu.h"
 #include "race/model/RaceModel.h"
-#include "race/view/RacingCamera.h"
+#include "race/view/cameras/RacingCamera.h"
 
 #include <gmock/gmock.h>
 

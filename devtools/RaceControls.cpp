@@ -13,10 +13,10 @@
 #include "race/hud/labels/CarCursor.h"
 #include "race/hud/radio/HudEvents.h"
 #include "race/model/RaceRewardGenerator.h"
-#include "race/view/CarDisplay.h"
-#include "race/view/GlobalCamera.h"
-#include "race/view/RacingCamera.h"
-#include "race/view/SwitchCamera.h"
+#include "race/view/cameras/GlobalCamera.h"
+#include "race/view/cameras/RacingCamera.h"
+#include "race/view/cameras/SwitchCamera.h"
+#include "race/view/cars/CarDisplay.h"
 
 namespace torvane {
 namespace {

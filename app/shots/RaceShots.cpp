@@ -5,9 +5,9 @@
 #include "engine/base/EnumNames.h"
 #include "engine/scene/view/CameraBrain.h"
 #include "engine/ui/Canvas.h"
-#include "race/view/CarDisplay.h"
-#include "race/view/GlobalCamera.h"
-#include "race/view/RacingCamera.h"
+#include "race/view/cameras/GlobalCamera.h"
+#include "race/view/cameras/RacingCamera.h"
+#include "race/view/cars/CarDisplay.h"
 #include "ui/common/OnboardingGuide.h"
 
 namespace torvane {

@@ -12,9 +12,9 @@
 #include "race/hud/RacingUI.h"
 #include "race/hud/slots/DriversPanelController.h"
 #include "race/hud/standings/RankingPanelSlide.h"
-#include "race/view/GlobalCamera.h"
-#include "race/view/RacingCamera.h"
-#include "race/view/SceneryCamera.h"
+#include "race/view/cameras/GlobalCamera.h"
+#include "race/view/cameras/RacingCamera.h"
+#include "race/view/cameras/SceneryCamera.h"
 
 namespace torvane {
 namespace {

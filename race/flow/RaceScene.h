@@ -1,7 +1,7 @@
 #pragma once
 #include "race/model/RaceModel.h"
-#include "race/view/CarDisplay.h"
-#include "race/view/RacingCamera.h"
+#include "race/view/cameras/RacingCamera.h"
+#include "race/view/cars/CarDisplay.h"
 
 namespace torvane {
 

@@ -3,7 +3,7 @@
 #include "engine/base/Log.h"
 #include "race/model/RaceFixture.h"
 #include "race/model/RaceFlowEvents.h"
-#include "race/view/CarDisplay.h"
+#include "race/view/cars/CarDisplay.h"
 
 #include <benchmark/benchmark.h>
 

@@ -6,7 +6,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
 #include "race/model/RaceTicket.h"
-#include "race/view/GlobalCamera.h"
+#include "race/view/cameras/GlobalCamera.h"
 #include "ui/common/Pictures.h"
 
 namespace torvane {

@@ -3,7 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/scene/Template.h"
 #include "race/model/RaceFixture.h"
-#include "race/view/CarDisplay.h"
+#include "race/view/cars/CarDisplay.h"
 
 #include <gmock/gmock.h>
 

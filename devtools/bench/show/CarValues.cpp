@@ -2,7 +2,7 @@
 
 #include "engine/base/Format.h"
 #include "engine/scene/ComponentClass.h"
-#include "race/view/RacingCamera.h"
+#include "race/view/cameras/RacingCamera.h"
 
 namespace torvane {
 

@@ -4,7 +4,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "race/model/RaceModel.h"
 #include "race/sim/Driving.h"
-#include "race/view/RacingCamera.h"
+#include "race/view/cameras/RacingCamera.h"
 
 namespace torvane {
 

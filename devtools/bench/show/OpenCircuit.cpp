@@ -3,7 +3,7 @@
 #include "core/content/RacingContent.h"
 #include "engine/scene/World.h"
 #include "race/model/RaceModel.h"
-#include "race/view/CarDisplay.h"
+#include "race/view/cars/CarDisplay.h"
 
 namespace torvane {
 

@@ -3,8 +3,8 @@
 #include "devtools/bench/show/OpenCircuit.h"
 #include "race/model/RaceModel.h"
 #include "race/model/RacingContentLoader.h"
-#include "race/view/CarDisplay.h"
-#include "race/view/RacingCamera.h"
+#include "race/view/cameras/RacingCamera.h"
+#include "race/view/cars/CarDisplay.h"
 
 namespace torvane {
 

@@ -4,8 +4,8 @@
 #include "devtools/bench/show/DebugPhysics.h"
 #include "engine/base/Log.h"
 #include "engine/scene/ContentSource.h"
-#include "race/view/CarDisplay.h"
-#include "race/view/RacingCamera.h"
+#include "race/view/cameras/RacingCamera.h"
+#include "race/view/cars/CarDisplay.h"
 
 #include <gmock/gmock.h>
 

@@ -9,8 +9,8 @@
 #include "race/entry/screens/TeamBlock.h"
 #include "race/model/OpponentSearch.h"
 #include "race/model/RaceFlowEvents.h"
-#include "race/view/CameraStudio.h"
-#include "race/view/VersusFlashTrigger.h"
+#include "race/view/cameras/CameraStudio.h"
+#include "race/view/cameras/VersusFlashTrigger.h"
 
 namespace torvane {
 

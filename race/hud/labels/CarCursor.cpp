@@ -1,7 +1,7 @@
 #include "race/hud/labels/CarCursor.h"
 
 #include "engine/scene/ComponentClass.h"
-#include "race/view/RacingCamera.h"
+#include "race/view/cameras/RacingCamera.h"
 
 namespace torvane {
 

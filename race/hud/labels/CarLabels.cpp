@@ -3,8 +3,8 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Canvas.h"
 #include "race/model/RaceTicket.h"
-#include "race/view/CarDisplay.h"
-#include "race/view/RacingCamera.h"
+#include "race/view/cameras/RacingCamera.h"
+#include "race/view/cars/CarDisplay.h"
 
 namespace torvane {
 

@@ -2,7 +2,7 @@
 #include "race/hud/labels/CarLabels.h"
 #include "race/model/RaceTicket.h"
 #include "race/view/RaceViewFixture.h"
-#include "race/view/RacingCamera.h"
+#include "race/view/cameras/RacingCamera.h"
 
 #include <gmock/gmock.h>
 

@@ -5,7 +5,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/motion/ObjectMotion.h"
 #include "race/model/TireLook.h"
-#include "race/view/CarDisplay.h"
+#include "race/view/cars/CarDisplay.h"
 #include "ui/common/Pictures.h"
 
 namespace torvane {

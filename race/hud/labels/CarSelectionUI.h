@@ -2,7 +2,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "race/model/RaceModel.h"
-#include "race/view/GridPanelBase.h"
+#include "race/view/cars/GridPanelBase.h"
 
 namespace torvane {
 

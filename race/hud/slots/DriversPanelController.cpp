@@ -5,7 +5,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "race/hud/RaceLessons.h"
 #include "race/hud/radio/HudEvents.h"
-#include "race/view/GlobalCamera.h"
+#include "race/view/cameras/GlobalCamera.h"
 #include "ui/common/OnboardingGuide.h"
 
 namespace torvane {

@@ -8,8 +8,8 @@
 #include "race/hud/slots/DriverNotices.h"
 #include "race/hud/slots/DriversPanelController.h"
 #include "race/model/RaceFixture.h"
-#include "race/view/GlobalCamera.h"
 #include "race/view/Minimap.h"
+#include "race/view/cameras/GlobalCamera.h"
 
 #include <gmock/gmock.h>
 

@@ -2,8 +2,8 @@
 
 #include "engine/scene/ComponentClass.h"
 #include "race/model/RaceModel.h"
-#include "race/view/CarDisplay.h"
 #include "race/view/Minimap.h"
+#include "race/view/cars/CarDisplay.h"
 
 namespace torvane {
 

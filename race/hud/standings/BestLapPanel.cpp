@@ -4,7 +4,7 @@
 #include "engine/ui/Motion.h"
 #include "race/model/RaceTicket.h"
 #include "race/model/TimeTexts.h"
-#include "race/view/SceneryCamera.h"
+#include "race/view/cameras/SceneryCamera.h"
 #include "ui/common/Pictures.h"
 
 namespace torvane {

@@ -6,8 +6,8 @@
 #include "race/hud/top/RaceOptionsMenu.h"
 #include "race/hud/top/RacingTopPanelController.h"
 #include "race/model/RaceFixture.h"
-#include "race/view/CarDisplay.h"
-#include "race/view/RacingCamera.h"
+#include "race/view/cameras/RacingCamera.h"
+#include "race/view/cars/CarDisplay.h"
 
 #include <gmock/gmock.h>
 

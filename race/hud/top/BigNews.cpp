@@ -4,7 +4,7 @@
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
-#include "race/view/SceneryCamera.h"
+#include "race/view/cameras/SceneryCamera.h"
 
 namespace torvane {
 

@@ -3,7 +3,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/view/CameraBrain.h"
 #include "race/model/RaceModel.h"
-#include "race/view/GlobalCamera.h"
+#include "race/view/cameras/GlobalCamera.h"
 
 namespace torvane {
 

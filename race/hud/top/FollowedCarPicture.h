@@ -4,7 +4,7 @@
 #include "engine/scene/view/Camera.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "race/view/SceneryCamera.h"
+#include "race/view/cameras/SceneryCamera.h"
 
 namespace torvane {
 

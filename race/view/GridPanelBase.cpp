@@ -1,9 +1,0 @@
-#include "race/view/GridPanelBase.h"
-
-#include "engine/scene/ComponentClass.h"
-
-namespace torvane {
-
-COMPONENT(GridPanelBase)
-
-} // namespace torvane

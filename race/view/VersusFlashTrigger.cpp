@@ -1,9 +1,0 @@
-#include "race/view/VersusFlashTrigger.h"
-
-#include "engine/scene/ComponentClass.h"
-
-namespace torvane {
-
-COMPONENT(VersusFlashTrigger)
-
-} // namespace torvane

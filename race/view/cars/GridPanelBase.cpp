@@ -1,0 +1,9 @@
+#include "race/view/cars/GridPanelBase.h"
+
+#include "engine/scene/ComponentClass.h"
+
+namespace torvane {
+
+COMPONENT(GridPanelBase)
+
+} // namespace torvane
