@@ -5,6 +5,7 @@
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
 #include "onboarding/screens/TextWriter.h"
+#include "ui/common/CoversHome.h"
 
 namespace torvane {
 
@@ -59,7 +60,8 @@ void OnboardingBubble::Write(std::string words) {
 
 void OnboardingBubble::OnLateFrame() {
     if (!m_isPointing) return;
-    if (!m_target || !m_target->IsActive()) return Object().SetActive(false);
+    const bool isInSight = m_target && m_target->IsActive() && !CoversHome::IsHiding(m_target->Object());
+    if (!isInSight) return Object().SetActive(false);
     Follow();
 }
 

@@ -33,9 +33,6 @@ bool CanBePressed(const SceneObject& control) {
     });
 }
 
-// A part of the home while another screen lies over that.
-bool IsCovered(const SceneObject& control) { return !control.GetAbove<CoversHome>() && CoversHome::CountHiding() > 0; }
-
 // Bright for half of the time, then down and up again.
 float BlinkAlpha(float share) {
     if (share < 0.5f) return 1;
@@ -114,7 +111,7 @@ void OnboardingOverlay::Blink() {
 void OnboardingOverlay::Refresh() {
     bool isAnyAlone = false;
     for (const Lifted& lifted : m_lifted) {
-        const bool isCovered = IsCovered(*lifted.control);
+        const bool isCovered = CoversHome::IsHiding(*lifted.control);
         lifted.canvas->order = isCovered ? lifted.formerOrder : kLiftedOrder;
         if (lifted.frame) lifted.frame->SetActive(lifted.control->IsActive() && !isCovered);
         isAnyAlone = isAnyAlone || (lifted.isAlone && !isCovered && CanBePressed(*lifted.control));

@@ -164,6 +164,18 @@ TEST_F(Guided, AScreenOverTheHomeHidesWhatIsLiftedThere) {
     EXPECT_EQ(pressed, "CardSign");
 }
 
+TEST_F(Guided, AHintEndsWithAScreenOverTheHome) {
+    Show("<Image name='Sign' size='200 100'/><Canvas name='Cards' anchors='fill' order='3'><CoversHome/></Canvas>");
+    SceneObject& cards = Named("Cards");
+    cards.SetActive(false);
+    guide.ShowHint(Named("Sign"), "Go and say hello!");
+    world.Advance(kFrame);
+    EXPECT_TRUE(world.FindObject("Bubble"));
+    cards.SetActive(true);
+    world.Advance(kFrame);
+    EXPECT_FALSE(world.FindObject("Bubble"));
+}
+
 TEST_F(Guided, TheHandStaysOnTheScreenWhereverItsControlMoves) {
     Show("<Image name='Seat' size='200 100'><Button/></Image>");
     guide.Lift(Named("Seat"), {});

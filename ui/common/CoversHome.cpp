@@ -19,6 +19,8 @@ int CoversHome::CountHiding() {
     return static_cast<int>(std::ranges::count(open, false, &CoversHome::showsScene));
 }
 
+bool CoversHome::IsHiding(const SceneObject& part) { return !part.GetAbove<CoversHome>() && CountHiding() > 0; }
+
 bool CoversHome::IsKeepingGains() {
     return std::ranges::any_of(ActiveList<CoversHome>::Current(), &CoversHome::keepsGains);
 }

@@ -14,6 +14,8 @@ public:
     static void CloseAll();
     // Those that leave nothing of the home in sight.
     static int CountHiding();
+    // Whether one of them lies over that part of the home.
+    static bool IsHiding(const SceneObject& part);
     // One that keeps gains waiting is open.
     static bool IsKeepingGains();
 

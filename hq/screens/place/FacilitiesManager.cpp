@@ -12,6 +12,7 @@
 #include "hq/screens/place/BuildingVisit.h"
 #include "hq/screens/place/ClosedBuilding.h"
 #include "player/progress/LevelMilestones.h"
+#include "ui/common/CoversHome.h"
 #include "ui/common/OnboardingGuide.h"
 #include "ui/common/home/IdleCameraPathing.h"
 
@@ -55,7 +56,7 @@ void FacilitiesManager::HintAtRacingCrew() const {
     if (System<Settings>().GetInt("HasSeenRacingCrew") != 0) return;
     const SceneObject* billboard = World::Current().FindObject("Billboard_RACING_CREW");
     const auto* icon = billboard ? billboard->GetBelow<Icon>() : nullptr;
-    if (!icon) return;
+    if (!icon || CoversHome::IsHiding(icon->Object())) return;
     System<OnboardingGuide>().ShowHint(icon->Object(), System<Texts>().Get("Tutorial.HQ_Enter_RacingCrew"));
     // The crew needn't say the same.
     m_creation.MarkTold(BuildingType::RACING_CREW);
