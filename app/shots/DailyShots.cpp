@@ -1,7 +1,6 @@
-#include "app/preview/PlayerAtHome.h"
 #include "app/shots/Shots.h"
+#include "app/shots/ShotsAtHome.h"
 #include "core/events/EventService.h"
-#include "engine/ui/ScriptedPlayer.h"
 #include "events/rules/DailyRaces.h"
 #include "events/rules/EventMemory.h"
 #include "events/rules/EventRequests.h"
@@ -12,10 +11,9 @@
 namespace torvane {
 namespace {
 
-class Shots {
+class Shots : public ShotsAtHome {
 public:
-    explicit Shots(const Album::Order& order)
-        : m_home({.size = order.size, .language = order.language}), m_album(m_home.world, order) {}
+    using ShotsAtHome::ShotsAtHome;
 
     // What the home tells of the day.
     void Banners() {
@@ -64,7 +62,7 @@ public:
         m_album.Take("wheel", 1);
         Hold(2);
         m_album.Take("wheel turns");
-        m_home.world.input.Release(m_pedal);
+        m_world.input.Release(m_pedal);
         m_album.Take("it slows down", 2);
         m_player.Await("WheelScreen/Collect");
         m_album.Take("won", 3);
@@ -98,22 +96,19 @@ private:
         System<PopupController>().Open("ConnectionCalendarPopup");
         m_album.Take(picture, 1);
         System<PopupController>().ClosePopup();
-        m_home.world.AdvanceFor(1);
+        m_world.AdvanceFor(1);
     }
     void FreeGift() {
         m_user.Part<GiftMemory>().GiftDays = {};
         System<TodaysGift>().Arrive();
     }
     void Hold(double seconds) {
-        m_pedal = m_home.world.FindObject("Pedal")->Get<Rectangle>()->ScreenRect().Center();
-        m_home.world.input.Press(m_pedal);
-        m_home.world.AdvanceFor(seconds);
+        m_pedal = m_world.FindObject("Pedal")->Get<Rectangle>()->ScreenRect().Center();
+        m_world.input.Press(m_pedal);
+        m_world.AdvanceFor(seconds);
     }
 
     Vector2 m_pedal;
-    PlayerAtHome m_home;
-    Album m_album;
-    ScriptedPlayer m_player;
     UserService& m_user = System<UserService>();
 };
 

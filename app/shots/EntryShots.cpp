@@ -1,6 +1,6 @@
 #include "app/preview/PlayedRace.h"
-#include "app/preview/PlayerAtHome.h"
 #include "app/shots/Shots.h"
+#include "app/shots/ShotsAtHome.h"
 #include "core/config/DebugOptions.h"
 #include "core/content/RacingContent.h"
 #include "hq/rules/DepartmentSlots.h"
@@ -12,10 +12,10 @@
 namespace torvane {
 namespace {
 
-class Shots {
+class Shots : public ShotsAtHome {
 public:
-    explicit Shots(const Album::Order& order)
-        : m_home({.celebrates = false, .size = order.size, .language = order.language}), m_album(m_home.world, order) {
+    // What he celebrates would come in between.
+    explicit Shots(const Album::Order& order) : ShotsAtHome(order, false) {
         UserService& player = System<UserService>();
         PutToWork(player);
         // One more win for a card.
@@ -66,7 +66,7 @@ public:
         m_player.Press("GoToRewards", 60);
         m_album.Take("Rewards", 9);
         m_player.Press("Rewards/Next");
-        m_home.world.AdvanceFor(5);
+        m_world.AdvanceFor(5);
         m_player.TryPress("CardDraftPopup/Collect");
         m_home.AwaitHome();
         m_album.Take("Home", 15);
@@ -83,10 +83,6 @@ private:
         }
         System<Sponsorship>().AddCash(100);
     }
-
-    PlayerAtHome m_home;
-    ScriptedPlayer m_player;
-    Album m_album;
 };
 
 } // namespace

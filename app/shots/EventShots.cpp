@@ -1,6 +1,6 @@
 #include "app/preview/PlayedRace.h"
-#include "app/preview/PlayerAtHome.h"
 #include "app/shots/Shots.h"
+#include "app/shots/ShotsAtHome.h"
 #include "core/events/EventService.h"
 #include "core/scenes/ChangeScene.h"
 #include "core/time/GameClock.h"
@@ -17,10 +17,9 @@ namespace {
 using std::chrono::days;
 using std::chrono::hours;
 
-class Shots {
+class Shots : public ShotsAtHome {
 public:
-    explicit Shots(const Album::Order& order)
-        : m_home({.size = order.size, .language = order.language}), m_album(m_home.world, order) {}
+    using ShotsAtHome::ShotsAtHome;
 
     void Weekend() {
         GoTo(days{4});
@@ -119,13 +118,13 @@ private:
     }
     // Counted from a Monday.
     void GoTo(days day) {
-        m_home.world.clock.SetUtcNow(m_begin + day + hours{14});
+        m_world.clock.SetUtcNow(m_begin + day + hours{14});
         System<GameClock>().Start();
         m_home.ComeHome();
         Forget(System<RacingEventService>().Load());
         // What else the day brings is seen elsewhere.
         for (int i = 0; i < 8; ++i) {
-            m_home.world.AdvanceFor(1);
+            m_world.AdvanceFor(1);
             System<PopupController>().ClosePopup();
             m_player.TryPress("WheelScreen/Quit");
         }
@@ -136,18 +135,15 @@ private:
     }
     void OpenPanel() {
         System<RacingEventPanel>().Open(Event());
-        m_home.world.AdvanceFor(0.5);
+        m_world.AdvanceFor(0.5);
     }
     void Score(int race, int points) {
         System<RacingEventService>().SetScoreInEvent(Event()->Races.at(static_cast<size_t>(race)), points,
                                                      std::chrono::minutes{31 + race});
-        m_home.world.AdvanceFor(0.5);
+        m_world.AdvanceFor(0.5);
     }
 
-    PlayerAtHome m_home;
-    Album m_album;
-    ScriptedPlayer m_player;
-    DateTime m_begin = DateOf(m_home.world.clock.UtcNow());
+    DateTime m_begin = DateOf(m_world.clock.UtcNow());
 };
 
 } // namespace

@@ -1,8 +1,7 @@
-#include "app/preview/PlayerAtHome.h"
 #include "app/shots/Shots.h"
+#include "app/shots/ShotsAtHome.h"
 #include "core/config/DebugOptions.h"
 #include "core/kinds/LiveryId.h"
-#include "engine/ui/ScriptedPlayer.h"
 #include "garage/rules/CarCards.h"
 #include "garage/rules/JokerBlueprints.h"
 #include "garage/rules/StoreGoods.h"
@@ -22,12 +21,9 @@ namespace torvane {
 namespace {
 
 // The sample player at home.
-class Shots {
+class Shots : public ShotsAtHome {
 public:
-    explicit Shots(const Album::Order& order)
-        : m_home({.size = order.size, .language = order.language}), m_album(m_world, order) {
-        m_world.AdvanceFor(2);
-    }
+    explicit Shots(const Album::Order& order) : ShotsAtHome(order) { m_world.AdvanceFor(2); }
 
     void Home() {
         m_album.Take("Home");
@@ -211,11 +207,7 @@ public:
     }
 
 private:
-    PlayerAtHome m_home;
-    World& m_world = m_home.world;
-    ScriptedPlayer m_player;
     GarageManager& m_garage = System<GarageManager>();
-    Album m_album;
     bool m_hasReady = false;
 };
 

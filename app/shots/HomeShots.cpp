@@ -1,8 +1,7 @@
-#include "app/preview/PlayerAtHome.h"
 #include "app/shots/Shots.h"
+#include "app/shots/ShotsAtHome.h"
 #include "core/events/EventService.h"
 #include "engine/base/EnumNames.h"
-#include "engine/ui/ScriptedPlayer.h"
 #include "events/rules/EventRequests.h"
 #include "hq/screens/building/BuildingUIController.h"
 #include "hq/screens/place/BuildingVisit.h"
@@ -15,12 +14,9 @@
 namespace torvane {
 namespace {
 
-class Shots {
+class Shots : public ShotsAtHome {
 public:
-    explicit Shots(const Album::Order& order)
-        : m_home({.size = order.size, .language = order.language}), m_album(m_world, order) {
-        m_album.Take("home", 2);
-    }
+    explicit Shots(const Album::Order& order) : ShotsAtHome(order) { m_album.Take("home", 2); }
 
     // Whatever lies over the home.
     void Gains() {
@@ -72,12 +68,6 @@ public:
             m_world.AdvanceFor(3);
         }
     }
-
-private:
-    PlayerAtHome m_home;
-    World& m_world = m_home.world;
-    ScriptedPlayer m_player;
-    Album m_album;
 };
 
 } // namespace

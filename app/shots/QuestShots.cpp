@@ -1,8 +1,7 @@
-#include "app/preview/PlayerAtHome.h"
 #include "app/shots/Shots.h"
+#include "app/shots/ShotsAtHome.h"
 #include "core/time/GameClock.h"
 #include "engine/platform/Settings.h"
-#include "engine/ui/ScriptedPlayer.h"
 #include "hq/rules/CardLists.h"
 #include "hq/rules/Recycling.h"
 #include "hq/rules/Research.h"
@@ -15,16 +14,15 @@
 namespace torvane {
 namespace {
 
-class Shots {
+class Shots : public ShotsAtHome {
 public:
-    explicit Shots(const Album::Order& order)
-        : m_home({.size = order.size, .language = order.language}), m_album(m_home.world, order) {
+    explicit Shots(const Album::Order& order) : ShotsAtHome(order) {
         for (auto& [building, locks] : m_user.BuildingSlots) std::ranges::fill(locks, 0);
         m_user.BuildingSlots.at(BuildingType::RESEARCH)[3] = 1;
         TimedJobs& jobs = System<TimedJobs>();
         for (const TimedEvent& job : jobs.GetTimedEvents("")) jobs.ClearEvent(job);
         System<BottomPanelController>().OnFacilitiesClicked();
-        m_home.world.AdvanceFor(2);
+        m_world.AdvanceFor(2);
     }
 
     void Laboratory() {
@@ -72,11 +70,11 @@ public:
 private:
     void Enter(BuildingType type) {
         System<BuildingVisit>().EnterBuilding(type);
-        m_home.world.AdvanceFor(2);
+        m_world.AdvanceFor(2);
     }
     void Leave() {
         System<BuildingVisit>().LeaveBuilding();
-        m_home.world.AdvanceFor(2);
+        m_world.AdvanceFor(2);
     }
     // But for the last place.
     static void Fill(BuildingType department) {
@@ -89,13 +87,10 @@ private:
         }
     }
     void SleepADay() {
-        m_home.world.clock.SetUtcNow(m_home.world.clock.UtcNow() + std::chrono::hours{30});
+        m_world.clock.SetUtcNow(m_world.clock.UtcNow() + std::chrono::hours{30});
         System<GameClock>().Start();
     }
 
-    PlayerAtHome m_home;
-    Album m_album;
-    ScriptedPlayer m_player;
     UserService& m_user = System<UserService>();
     QuestsService& m_quests = System<QuestsService>();
 };

@@ -1,8 +1,7 @@
-#include "app/preview/PlayerAtHome.h"
 #include "app/shots/Shots.h"
+#include "app/shots/ShotsAtHome.h"
 #include "core/content/Season.h"
 #include "core/time/GameClock.h"
-#include "engine/ui/ScriptedPlayer.h"
 #include "player/progress/RacePass.h"
 #include "player/time/SeasonMemory.h"
 #include "player/time/TodaysGift.h"
@@ -12,10 +11,9 @@
 namespace torvane {
 namespace {
 
-class Shots {
+class Shots : public ShotsAtHome {
 public:
-    explicit Shots(const Album::Order& order)
-        : m_home({.size = order.size, .language = order.language}), m_album(m_home.world, order) {}
+    using ShotsAtHome::ShotsAtHome;
 
     void Pass() {
         m_album.Take("home", 1);
@@ -55,7 +53,7 @@ public:
                                                                      .PointsToStep = 200};
         System<UserService>().Part<SeasonMemory>().LastRacepassPurchaseSeason = System<Season>().id - 1;
         const Task<> load = RunTask([this]() -> Task<> { co_await m_pass.Load(System<Season>().id); });
-        m_home.world.AdvanceFor(1);
+        m_world.AdvanceFor(1);
         System<PopupController>().Open("SeasonRewardsPopup");
         m_album.Take("season over", 1.2);
         m_album.Take("season's sums", 5);
@@ -68,7 +66,7 @@ public:
         Show("SeasonCarPopup");
         Show("PreSeasonRacesPopup");
         System<UserService>().Part<SeasonMemory>().NewSeason = false;
-        m_home.world.clock.SetUtcNow(System<Season>().endDate);
+        m_world.clock.SetUtcNow(System<Season>().endDate);
         System<GameClock>().Start();
         System<TodaysGift>().Take(Now());
         m_home.ComeHome();
@@ -88,9 +86,6 @@ private:
         System<PopupController>().ClosePopup();
     }
 
-    PlayerAtHome m_home;
-    Album m_album;
-    ScriptedPlayer m_player;
     RacePass& m_pass = System<RacePass>();
 };
 

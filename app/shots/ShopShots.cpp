@@ -1,5 +1,5 @@
-#include "app/preview/PlayerAtHome.h"
 #include "app/shots/Shots.h"
+#include "app/shots/ShotsAtHome.h"
 #include "core/time/GameClock.h"
 #include "engine/base/FindIn.h"
 #include "player/progress/CareerMemory.h"
@@ -15,10 +15,9 @@
 namespace torvane {
 namespace {
 
-class Shots {
+class Shots : public ShotsAtHome {
 public:
-    explicit Shots(const Album::Order& order)
-        : m_home({.size = order.size, .language = order.language}), m_album(m_home.world, order) {}
+    using ShotsAtHome::ShotsAtHome;
 
     void Banners() {
         constexpr int kTurns = 8;
@@ -96,12 +95,11 @@ public:
 
 private:
     void Pass(std::chrono::milliseconds time) {
-        World& world = m_home.world;
-        world.clock.SetUtcNow(world.clock.UtcNow() + time);
+        m_world.clock.SetUtcNow(m_world.clock.UtcNow() + time);
         System<GameClock>().Start();
         System<TodaysGift>().Take(Now());
         // The shop doesn't ask for its offers all the time.
-        world.AdvanceFor(62);
+        m_world.AdvanceFor(62);
     }
     void PassTo(std::chrono::weekday day) {
         using std::chrono::days;
@@ -110,9 +108,6 @@ private:
         while (std::chrono::weekday(next) != day) next += days{1};
         Pass(next - now);
     }
-
-    PlayerAtHome m_home;
-    Album m_album;
 };
 
 } // namespace
