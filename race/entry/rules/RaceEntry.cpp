@@ -45,15 +45,15 @@ void AddUpgrades(const PlayerInventory& inventory, PlayerModel& model) {
 // What the player has paid for a race that he may still leave.
 struct UnusedFee {
     Currency fee;
+    // He hasn't paid it yet.
+    bool isOwed = false;
     // No save may tell of one that has bought nothing yet.
     SaveHold hold;
 };
 
 // The last ranked race's result comes before the next one's rival, and with a save.
-SaveHold HoldFee(const RaceTicket& ticket) {
-    UserService& player = System<UserService>();
-    const bool isAwaitingResult = ticket.IsRanked() && player.Part<RaceMemory>().OpenRace;
-    return isAwaitingResult ? nullptr : player.PreventSaves();
+bool IsAwaitingResult(const RaceTicket& ticket) {
+    return ticket.IsRanked() && System<UserService>().Part<RaceMemory>().OpenRace;
 }
 
 std::string NameOfTry(RaceMode mode) {
@@ -84,11 +84,20 @@ CircuitVO CircuitFor(const RaceTicket& ticket) {
 
 bool EnterRace(const RaceTicket& ticket) {
     if (ticket.challenge && !HasCorrectCar(*ticket.challenge)) return false;
-    if (!System<EconomyService>().Pay(ticket.fee)) return false;
-    System<AnalyticsService>().RecordEvent(GameEventFactory::PurchaseItem(NameOfTry(ticket.mode), ticket.fee, 0));
+    if (!System<EconomyService>().CanPay(ticket.fee)) return false;
     System<RaceTicket>() = ticket;
-    System<UnusedFee>() = {ticket.fee, HoldFee(ticket)};
+    System<UnusedFee>() = {.fee = ticket.fee, .isOwed = true};
+    if (!IsAwaitingResult(ticket)) PayEntryFee();
     return true;
+}
+
+void PayEntryFee() {
+    UnusedFee& unused = System<UnusedFee>();
+    if (!unused.isOwed || !System<EconomyService>().Pay(unused.fee)) return;
+    unused.isOwed = false;
+    unused.hold = System<UserService>().PreventSaves();
+    const std::string name = NameOfTry(System<RaceTicket>().mode);
+    System<AnalyticsService>().RecordEvent(GameEventFactory::PurchaseItem(name, unused.fee, 0));
 }
 
 void RecordEntryFee() { System<UnusedFee>().hold.reset(); }
@@ -98,7 +107,7 @@ void KeepEntryFee() { System<UnusedFee>() = {}; }
 void GiveEntryFeeBack() {
     const UnusedFee unused = std::exchange(System<UnusedFee>(), {});
     System<RaceTicket>().dailyRaceId = -1;
-    System<EconomyService>().GiveBack(unused.fee);
+    if (!unused.isOwed) System<EconomyService>().GiveBack(unused.fee);
 }
 
 void PrepareRace() {

@@ -8,6 +8,8 @@ namespace torvane {
 // Pays for the race and notes it as the one to launch, without anything of the last one. False, and nothing happens,
 // when the player can't pay.
 bool EnterRace(const RaceTicket& ticket);
+// The last ranked race's result is known now: the next one's fee has waited for it.
+void PayEntryFee();
 // When the player doesn't race after all. Once.
 void GiveEntryFeeBack();
 // Goes into this frame's save, with all else that the race costs. Whoever is cut off before still has his fee.

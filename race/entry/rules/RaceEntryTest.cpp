@@ -4,6 +4,7 @@
 #include "player/cards/GarageMemory.h"
 #include "player/money/EconomyService.h"
 #include "player/progress/LeagueUpService.h"
+#include "player/races/RaceMemory.h"
 #include "race/entry/rules/CircuitDraw.h"
 #include "race/entry/rules/RaceCar.h"
 #include "race/entry/rules/RaceEntry.h"
@@ -82,6 +83,26 @@ TEST_F(Entry, TheFeeIsPaidOnceAndComesBackOnce) {
     EXPECT_TRUE(entered.givesCups);
     for (int i = 0; i < 2; ++i) GiveEntryFeeBack();
     EXPECT_EQ(economy.GetCurrency(Currency::Type::Cash), race.EntryFee.Value);
+}
+
+TEST_F(Entry, TheFeeWaitsForTheLastRacesResultWhichComesWithASave) {
+    PlayIn(5);
+    const GRCategoryInfo race = GetCategories(false).front();
+    const auto cash = [this] { return economy.GetCurrency(Currency::Type::Cash); };
+    user.SetCurrency(race.EntryFee);
+    player.Part<RaceMemory>().OpenRace.emplace();
+    const auto enter = [&] { return EnterRace(TicketForRanked(RaceMode::RankedSprint, race)); };
+    EXPECT_TRUE(enter());
+    EXPECT_FALSE(player.SavePrevented());
+    GiveEntryFeeBack();
+    PayEntryFee();
+    EXPECT_EQ(cash(), race.EntryFee.Value) << "he has left";
+    EXPECT_TRUE(enter());
+    for (int i = 0; i < 2; ++i) PayEntryFee();
+    EXPECT_EQ(cash(), 0);
+    EXPECT_TRUE(player.SavePrevented());
+    GiveEntryFeeBack();
+    EXPECT_EQ(cash(), race.EntryFee.Value);
 }
 
 TEST_F(Entry, ThePlayerRacesWithTwoOfTheCarThatHeTakes) {

@@ -91,6 +91,7 @@ Task<> VersusScreen::SearchAfterLastRace() {
     const bool isSettled = co_await System<RankedResults>().Finish();
     if (!Exists() || m_isLeaving) co_return;
     if (isSettled) {
+        PayEntryFee();
         Search();
     } else {
         HearFailed({});
