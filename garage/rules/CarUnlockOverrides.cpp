@@ -33,7 +33,6 @@ void CarUnlockOverrides::AddCarUnlockOverride(int32_t carId, const std::vector<i
     };
     add(kCars, {carId});
     add(kLiveries, liveryIds);
-    m_settings.Save();
 }
 
 void CarUnlockOverrides::RemoveCarUnlockOverride(int32_t carId) {

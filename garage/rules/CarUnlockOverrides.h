@@ -13,6 +13,7 @@ namespace torvane {
 // them until they are his, and which of the teams that play on it they are for.
 class CarUnlockOverrides {
 public:
+    // Kept with the player's next save, which tells what he has given for it.
     void AddCarUnlockOverride(int32_t carId, const std::vector<int32_t>& liveryIds);
     void RemoveCarUnlockOverride(int32_t carId);
     bool HasCarUnlockOverride(int32_t carId) const;
