@@ -15,6 +15,14 @@ bool IsPlainName(const std::string& name) {
 
 std::string HashName(const std::string& name) { return name + "_hash"; }
 
+// Teams choose their own pictures, and a small file may unfold into more than a device can hold.
+std::shared_ptr<const Picture> ReadDelivered(const std::string& name, std::string bytes) {
+    constexpr int kLargest = 4096;
+    auto picture = Picture::Read(name, std::move(bytes));
+    if (std::max(picture->Width(), picture->Height()) > kLargest) throw std::runtime_error(name + " is too large");
+    return picture;
+}
+
 } // namespace
 
 Task<> ContentDeliveryService::Initialize() {
@@ -52,7 +60,7 @@ Task<std::shared_ptr<const Picture>> ContentDeliveryService::GetSprite(std::stri
         const ContentDelivery::Entry entry = co_await delivery.FindEntry(config.bucketId, config.badgeName, entryID);
         if (auto known = CheckCacheForAsset(entryID, entry.content_hash)) co_return known;
         const std::string bytes = co_await delivery.GetContent(config.bucketId, entry.entryid);
-        auto picture = Picture::Read(entryID, bytes);
+        auto picture = ReadDelivered(entryID, bytes);
         SaveTextureToCache(entryID, bytes, entry.content_hash);
         co_return picture;
     } catch (const std::exception& error) {
@@ -65,7 +73,7 @@ std::shared_ptr<const Picture> ContentDeliveryService::CheckCacheForAsset(const 
                                                                           const std::string& hash) const {
     if (!cache || cache->Read(HashName(name)) != hash) return nullptr;
     try {
-        return Picture::Read(name, cache->Read(name).value_or(""));
+        return ReadDelivered(name, cache->Read(name).value_or(""));
     } catch (const std::exception& error) {
         Log::Warning(name + " is fetched again: " + error.what());
         return nullptr;

@@ -52,6 +52,13 @@ TEST_F(Delivery, PicturesAreKeptUntilTheyChange) {
     EXPECT_EQ(WidthOf("Banner.png"), 0);
 }
 
+TEST_F(Delivery, NoPictureIsTooLargeForTheDevice) {
+    Forget(service.Initialize());
+    delivery.files["Team.png"] = Png(100000);
+    EXPECT_EQ(WidthOf("Team.png"), 0);
+    EXPECT_TRUE(DataFolder(folder).Files().empty());
+}
+
 TEST_F(Delivery, TheLastConfigurationHoldsWhereNoneComes) {
     System<DeliveryConfiguration>().available.clear();
     System<Settings>().SetString("CCD_CONFIG_KEY", R"({"bucketId": "b", "badgeName": "release"})");
