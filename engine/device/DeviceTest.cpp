@@ -127,6 +127,19 @@ TEST_F(Purchases, ArePendingUntilTheyAreConfirmed) {
     EXPECT_TRUE(Game(file).store.Pending()->empty());
 }
 
+TEST_F(Purchases, DontKeepTheGameFromStartingWhereTheirFileIsDamaged) {
+    {
+        Settings kept(file);
+        for (const char* key : {"Pending", "Subscriptions"}) kept.SetString(key, R"([{"productId": )");
+        kept.Save();
+    }
+    const LogCapture log;
+    Game game(file);
+    EXPECT_EQ(log.Texts(Log::Level::Error).size(), 2u);
+    game.Buy("starterpack");
+    EXPECT_EQ(game.store.Pending()->size(), 1u);
+}
+
 TEST_F(Purchases, SubscriptionsRunUntilTheyAreCancelled) {
     Game(file).Buy("club");
     Game game(file);

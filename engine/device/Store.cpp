@@ -4,6 +4,7 @@
 #include "engine/base/FindIn.h"
 #include "engine/base/Guid.h"
 #include "engine/base/Json.h"
+#include "engine/base/Log.h"
 #include "engine/base/Texts.h"
 #include "engine/scene/World.h"
 
@@ -20,7 +21,13 @@ std::string Product::PriceText() const { return torvane::PriceText(System<Texts>
 template <class Record>
 std::vector<Record> Store::Read(const char* key) const {
     const std::string stored = m_kept.GetString(key);
-    return stored.empty() ? std::vector<Record>() : ParseJson<std::vector<Record>>(stored);
+    if (stored.empty()) return {};
+    try {
+        return ParseJson<std::vector<Record>>(stored);
+    } catch (const JsonError& error) {
+        Log::Error(std::string("What the store has kept can't be read: ") + error.what());
+    }
+    return {};
 }
 
 Store::Store(const std::filesystem::path& file)
