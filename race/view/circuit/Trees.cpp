@@ -18,20 +18,21 @@ void AddFir(Vector3 place, float size, Color leaves, MeshBuilder& mesh) {
 }
 
 void AddPalm(Vector3 place, float size, Color leaves, Random& random, MeshBuilder& mesh) {
-    constexpr int kLeaves = 7;
+    constexpr int kLeaves = 10;
     constexpr Color kTrunk = Lerp(kBark, {0.5f, 0.42f, 0.3f, 1}, 0.6f);
     const Color shade = Lerp(leaves, {0, 0, 0, 1}, 0.3f);
     const Vector3 top = place + Vector3{0, 7 * size, 0};
     mesh.AddBox(place, {1, 0}, {0.45f, 7 * size, 0.45f}, kTrunk);
     for (int leaf = 0; leaf < kLeaves; ++leaf) {
-        const float angle = 0.9f * static_cast<float>(leaf) + random.Value();
+        const float angle = 0.63f * static_cast<float>(leaf) + 0.5f * random.Value();
         const Vector3 out{std::sin(angle), 0, std::cos(angle)};
-        const Vector3 half = Vector3{out.z, 0, -out.x} * (0.6f * size);
-        const Vector3 bend = top + out * (1.9f * size) + Vector3{0, 0.5f * size, 0};
-        const Vector3 tip = top + out * (3.6f * size) - Vector3{0, 1.3f * size, 0};
-        // Seen from above and from below.
-        mesh.AddQuad({top, bend - half, tip, bend + half}, {shade, leaves, leaves, leaves});
-        mesh.AddQuad({top, bend + half, tip, bend - half}, {shade, leaves, leaves, leaves});
+        const Vector3 half = Vector3{out.z, 0, -out.x} * (0.36f * size);
+        const float hang = random.Range(-0.2f, 0.7f) * size;
+        const Vector3 bend = top + out * (1.7f * size) + Vector3{0, 0.6f * size - hang, 0};
+        const Vector3 tip = top + out * (3.4f * size) - Vector3{0, 0.8f * size + 2 * hang, 0};
+        // Seen from above and from below. The face is folded where the leaf bends.
+        mesh.AddQuad({bend - half, tip, bend + half, top}, {leaves, leaves, leaves, shade});
+        mesh.AddQuad({bend + half, tip, bend - half, top}, {leaves, leaves, leaves, shade});
     }
 }
 
