@@ -152,9 +152,8 @@ TEST_F(RankingTest, AnswersToWhomeverAsks) {
         EXPECT_EQ(Popup(), "ReceiveFriendRequestPopup");
     };
     awaitQuestion();
-    Press("Frame/Exit");
-    EXPECT_EQ(friends.NextInvite(), "") << "he may decide later";
-    OpenBoard("FriendsTab");
+    PressBack();
+    EXPECT_EQ(Popup(), "ReceiveFriendRequestPopup") << "it wants an answer";
     Press("ReceiveFriendRequestPopup/Decline");
     WaitUntil([] { return Popup().empty(); }, "the end of the question");
     const std::vector<int64_t>& declined = Player().Part<FriendMemory>().BlockList;

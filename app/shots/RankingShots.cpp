@@ -47,7 +47,7 @@ void PhotographFriends(Album& album) {
     System<PopupController>().Open(ReceiveFriendRequest{
         {.Username = "Tucano Turbo", .PlayerID = "700050", .HasPurchasedVipSubsciption = true, .SelectedFlag = "BR"}});
     album.Take("a team asks", 1);
-    ScriptedPlayer().Press("Frame/Exit");
+    ScriptedPlayer().Press("ReceiveFriendRequestPopup/Decline");
 }
 
 void PhotographProfile(Album& album) {

@@ -40,7 +40,7 @@ std::string FriendsService::NextInvite() const {
     const std::vector<int64_t>& blocked = m_player.Part<FriendMemory>().BlockList;
     for (const std::string& id : Known().invites.received) {
         const auto number = ParseNumber<int64_t>(id);
-        if (number && !Contains(blocked, *number) && !Contains(m_putOff, id)) return id;
+        if (number && !Contains(blocked, *number)) return id;
     }
     return {};
 }
@@ -86,12 +86,8 @@ Task<bool> FriendsService::Change(ServerCall<bool> call, std::function<void(Circ
 
 Task<bool> FriendsService::Ask(std::string playerId) {
     if (IsFriend(playerId) || HasAlreadyAskedFriend(playerId)) co_return true;
-    const bool isAsked = co_await Change(FriendsClient::SendInvite(playerId),
-                                         [playerId](Circle& circle) { circle.invites.sent.push_back(playerId); });
-    if (!isAsked) co_return false;
-    const auto isHim = [&](int64_t id) { return std::to_string(id) == playerId; };
-    if (std::erase_if(m_player.Part<FriendMemory>().BlockList, isHim) > 0) m_player.RequestSaveUser();
-    co_return true;
+    co_return co_await Change(FriendsClient::SendInvite(playerId),
+                              [playerId](Circle& circle) { circle.invites.sent.push_back(playerId); });
 }
 
 Task<bool> FriendsService::Remove(std::string playerId) {

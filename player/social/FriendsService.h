@@ -25,18 +25,15 @@ public:
     // Whom the player has asked and who haven't answered yet.
     const std::vector<std::string>& Asked() const { return Known().invites.sent; }
     bool HasAlreadyAskedFriend(std::string_view playerId) const;
-    // The first who asks the player, and whom he has neither blocked nor put off; empty for nobody.
+    // The first who asks the player and whom he hasn't blocked; empty for nobody.
     std::string NextInvite() const;
-    // He has seen the question and may answer later: when the game starts again, or as soon as he wants to.
-    void PutOff(std::string playerId) { m_putOff.push_back(std::move(playerId)); }
-    void TakeUpInvites() { m_putOff.clear(); }
 
     // Each is false when the backend can't be had; nothing has changed then, as far as anybody knows.
-    // Whomever the player asks isn't blocked any longer. Who thinks about it already isn't asked twice.
+    // Who thinks about it already isn't asked twice.
     Task<bool> Ask(std::string playerId);
     Task<bool> Remove(std::string playerId);
     Task<bool> Accept(std::string playerId);
-    // The player blocks him until he asks himself, whether or not the backend can be had.
+    // The player blocks him for good, whether or not the backend can be had.
     Task<bool> Decline(std::string playerId);
     // Whether other teams may ask him at all.
     bool TakesInvites() const;
@@ -57,7 +54,6 @@ private:
 
     UserService& m_player = System<UserService>();
     Circle m_circle;
-    std::vector<std::string> m_putOff;
     // Whose friends they are.
     int m_record = -1;
     std::optional<Task<>> m_running;

@@ -77,24 +77,11 @@ TEST_F(FriendsTest, ChangesShowAtOnceAndLateAnswersDontTakeThemBack) {
     }
 }
 
-TEST_F(FriendsTest, AsksATeamOnceAndNoLongerBlocksIt) {
+TEST_F(FriendsTest, AsksATeamOnce) {
     Answer({"21"}, {.received = {}, .sent = {"41"}});
-    backend->document.Part<FriendMemory>().BlockList = {31, 42};
     ArriveAnew();
-    Forget(friends.Ask("42"));
-    world.AdvanceFor(2);
-    EXPECT_THAT(backend->document.Part<FriendMemory>().BlockList, ElementsAre(31));
     backend->answers.erase("SendInvite");
     for (const char* known : {"21", "41"}) EXPECT_EQ(friends.Ask(known).Result(), true) << "without a call";
-}
-
-TEST_F(FriendsTest, AsksAgainWhatHeHasPutOffWhenHeWants) {
-    Answer({}, {.received = {"31", "32"}, .sent = {}});
-    ArriveAnew();
-    friends.PutOff("31");
-    EXPECT_EQ(friends.NextInvite(), "32");
-    friends.TakeUpInvites();
-    EXPECT_EQ(friends.NextInvite(), "31");
 }
 
 TEST_F(FriendsTest, BlocksWhomHeDeclines) {

@@ -19,13 +19,6 @@ void FriendNews::OnCreated() {
     Check();
 }
 
-void FriendNews::HearRanking(const OnLeaderboardWanted&) {
-    // Here he also finds the questions that he has put off.
-    System<FriendsService>().TakeUpInvites();
-    m_told.clear();
-    Check();
-}
-
 void FriendNews::Check() {
     const FriendsService& friends = System<FriendsService>();
     if (!friends.IsLoaded()) return;

@@ -13,7 +13,7 @@ public:
 
 private:
     void HearFriends(const OnFriendsChanged&) { Check(); }
-    void HearRanking(const OnLeaderboardWanted&);
+    void HearRanking(const OnLeaderboardWanted&) { Check(); }
     void Check();
     Task<> TellInvite(std::string playerId);
     void Tell(PopupRequest popup);

@@ -11,8 +11,6 @@ COMPONENT(ReceiveFriendRequestPopup, "TeamQuestion")
 void ReceiveFriendRequestPopup::Show(const ReceiveFriendRequest& request) {
     // They may have become friends while this waited for its turn.
     if (System<FriendsService>().IsFriend(request.team.PlayerID)) return System<PopupController>().ClosePopup();
-    // However he leaves it without an answer, it doesn't come back at each arrival.
-    System<FriendsService>().PutOff(request.team.PlayerID);
     TeamQuestion& question = *Object().Get<TeamQuestion>();
     question.Ask(request.team, "FriendRequestPopup.Receive.Text");
     question.SetAnswer(*confirmButton, [](std::string id) { return System<FriendsService>().Accept(std::move(id)); });
