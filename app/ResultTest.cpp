@@ -80,10 +80,6 @@ TEST_F(RankedRaces, LeadFromHomeToHome) {
     Press("CompareTeams");
     const std::string rival = System<RaceModel>().outcome.Rival->Name;
     WaitUntil([&] { return world.Find<TeamComparePanel>()->right->teamName->text == rival; }, "both teams");
-    const auto missing = [](const PI& index) { return index.MaxPi - index.GetPi(); };
-    EXPECT_EQ(missing(*world.Find<TeamComparePanel>()->right->index),
-              missing(*world.Find<RaceResultPanel>()->teamStats->rivalPi))
-        << "he is as good there as among the results";
     PressBack();
     Collect();
     AwaitHome();

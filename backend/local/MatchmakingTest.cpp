@@ -45,6 +45,15 @@ TEST_F(MatchmakingTest, OpponentsAreNearAndChange) {
     }
 }
 
+TEST_F(MatchmakingTest, ATeamIsRatedByItsCardsAsTheyWereBeforeTheirLastLevel) {
+    const auto ratingAt = [this](int32_t level) {
+        Own({{.Id = 1001, .Level = 2, .IsUsed = true}, {.Id = 2100, .Level = level, .IsUsed = true}});
+        return Ask(Records::GetPlayerPublicData(std::to_string(backend->PlayerId()))).Pi;
+    };
+    EXPECT_EQ(ratingAt(2), ratingAt(1));
+    EXPECT_GT(ratingAt(3), ratingAt(2));
+}
+
 TEST_F(MatchmakingTest, EverybodyDrivesOneCarOfARace) {
     const std::vector<ItemStruct> own{{.Id = 4007, .Slot = -1, .IsUsed = true},
                                       {.Id = 4013, .Slot = -2, .IsUsed = true}};

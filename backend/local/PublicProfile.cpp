@@ -31,8 +31,9 @@ Performance MeasureCards(const ServerContent& content, const std::vector<ItemStr
     for (const ItemStruct& item : items) {
         const AllItemsContent* card = item.IsUsed ? content.FindItem(item.Id) : nullptr;
         if (!card) continue;
+        // Others see it as it was before its last level.
         for (const ItemStatStruct& stat : card->ItemStats) {
-            sums[ToUpperCase(stat.Name)] += growth.StatAt(*card, stat, item.Level);
+            sums[ToUpperCase(stat.Name)] += growth.StatAt(*card, stat, item.Level - 1);
         }
     }
     Performance result{.index = 0, .ceiling = sums["PIMAX"]};
