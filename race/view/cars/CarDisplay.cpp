@@ -6,8 +6,6 @@
 #include "garage/cars/CarLiverySwapper.h"
 #include "race/model/RaceTicket.h"
 
-#include <ranges>
-
 namespace torvane {
 
 COMPONENT(CarDisplay)
@@ -15,7 +13,8 @@ COMPONENT(CarDisplay)
 namespace {
 
 constexpr const char* kCar = "Prefabs/Race/RaceCar";
-// From one car of the lap for the grid to the next one beside it.
+// Where the first car of the lap for the grid is drawn, and the next ones beside it.
+constexpr float kFirstSideOffset = -6;
 constexpr float kSideStep = 3.25f;
 // Of a car's strongest brakes.
 constexpr float kLeastSkid = 0.1f;
@@ -178,14 +177,11 @@ void CarDisplay::OnFrame() {
 
 void CarDisplay::ShowQualifying(bool value) {
     m_isQualifying = value;
-    const auto shown = std::ranges::count_if(std::views::iota(0, static_cast<int>(std::ssize(m_cars))), IsReal);
-    // The row has its middle where they drive, so that all of it fits on the road.
-    float side = -kSideStep * static_cast<float>(shown - 1) / 2;
+    int shown = 0;
     for (size_t i = 0; i < m_cars.size(); ++i) {
         const bool isShown = IsReal(static_cast<int>(i));
         m_cars[i].object->SetActive(!value || isShown);
-        m_cars[i].sideOffset = value && isShown ? side : 0;
-        if (isShown) side += kSideStep;
+        m_cars[i].sideOffset = value && isShown ? kFirstSideOffset + kSideStep * static_cast<float>(shown++) : 0;
         m_cars[i].effects->EnableQualifTrailEmission(value);
     }
 }

@@ -88,11 +88,11 @@ TEST_F(CarsOnScreen, MoveAsFarInEachPictureAsInAnother) {
     EXPECT_EQ(Shown(0).z, driven);
 }
 
-TEST_F(CarsOnScreen, OnlyThePlayersTeamsAreSeenInTheLapForTheGridInTheMiddleOfTheRoad) {
+TEST_F(CarsOnScreen, OnlyThePlayersTeamsAreSeenInTheLapForTheGrid) {
     m_cars->ShowQualifying(true);
     Frame(0.02f, {0, 0});
     m_cars->ApplyPositions(0.02f);
-    const std::vector<float> sides{-4.875f, -1.625f, 1.625f, 4.875f};
+    const std::vector<float> sides{-6, -2.75f, 0.5f, 3.75f};
     for (int car = 0; car < 4; ++car) EXPECT_FLOAT_EQ(Shown(car).x, sides[static_cast<size_t>(car)]) << car;
     for (int car = 0; car < 14; ++car) EXPECT_EQ(m_cars->CarObject(car)->IsActive(), car < 4) << car;
     m_cars->ShowQualifying(false);
