@@ -12,6 +12,7 @@
 #include "player/money/EconomyService.h"
 #include "player/progress/LeagueUpService.h"
 #include "player/races/RaceMemory.h"
+#include "player/saving/PlayerSaver.h"
 #include "race/entry/rules/CircuitDraw.h"
 #include "race/entry/rules/KeptWeather.h"
 #include "race/entry/rules/RaceCar.h"
@@ -93,7 +94,10 @@ bool EnterRace(const RaceTicket& ticket) {
 
 void PayEntryFee() {
     UnusedFee& unused = System<UnusedFee>();
-    if (!unused.isOwed || !System<EconomyService>().Pay(unused.fee)) return;
+    if (!unused.isOwed) return;
+    // What he has earned just before doesn't wait for a rival too.
+    System<PlayerSaver>().SaveAtOnce();
+    if (!System<EconomyService>().Pay(unused.fee)) return;
     unused.isOwed = false;
     unused.hold = System<UserService>().PreventSaves();
     const std::string name = NameOfTry(System<RaceTicket>().mode);

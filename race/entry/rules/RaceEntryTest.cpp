@@ -85,6 +85,17 @@ TEST_F(Entry, TheFeeIsPaidOnceAndComesBackOnce) {
     EXPECT_EQ(economy.GetCurrency(Currency::Type::Cash), race.EntryFee.Value);
 }
 
+TEST_F(Entry, WhatWasEarnedBeforeIsKeptWithoutTheFee) {
+    PlayIn(5);
+    Arrive();
+    const GRCategoryInfo race = GetCategories(false).front();
+    user.SetCurrency(race.EntryFee);
+    player.RequestSaveUser();
+    EXPECT_TRUE(EnterRace(TicketForRanked(RaceMode::RankedSprint, race)));
+    world.AdvanceFor(3);
+    EXPECT_EQ(backend->player.GetCurrency(Currency::Type::Cash), race.EntryFee.Value);
+}
+
 TEST_F(Entry, TheFeeWaitsForTheLastRacesResultWhichComesWithASave) {
     PlayIn(5);
     const GRCategoryInfo race = GetCategories(false).front();
