@@ -78,12 +78,10 @@ void Leaderboards::SetOwnScore(ServerContext& context, const std::string& id, do
     context.SaveOwn(kScores, scores);
 }
 
-std::vector<std::string> Leaderboards::FindOwnBoards(const ServerContext& context, std::string_view beginning) {
-    std::vector<std::string> ids;
-    for (const auto& [id, _] : context.LoadOwn<Scores>(kScores)) {
-        if (id.starts_with(beginning)) ids.push_back(id);
-    }
-    return ids;
+std::map<std::string, RankEntry> Leaderboards::FindOwnScores(const ServerContext& context, std::string_view beginning) {
+    auto scores = context.LoadOwn<Scores>(kScores);
+    std::erase_if(scores, [&](const auto& score) { return !score.first.starts_with(beginning); });
+    return scores;
 }
 
 } // namespace torvane

@@ -24,8 +24,8 @@ public:
     static std::optional<RankEntry> FindOwnScore(const ServerContext& context, const std::string& id);
     static void SetOwnScore(ServerContext& context, const std::string& id, double score,
                             std::map<std::string, std::string> stats);
-    // The ids of those boards.
-    static std::vector<std::string> FindOwnBoards(const ServerContext& context, std::string_view beginning);
+    // On all boards whose ids begin so, by id.
+    static std::map<std::string, RankEntry> FindOwnScores(const ServerContext& context, std::string_view beginning);
 };
 
 } // namespace torvane

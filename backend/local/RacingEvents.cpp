@@ -52,9 +52,9 @@ RacingEventList GetEvents(ServerContext& context) {
     const EventCalendar& calendar = context.content.calendar;
     if (const auto running = calendar.RunningAt(context.now)) events.running.push_back(MakeView(context, *running));
     std::optional<EventCalendar::Run> last;
-    for (const std::string& board : Leaderboards::FindOwnBoards(context, kBoard)) {
+    for (const auto& [board, own] : Leaderboards::FindOwnScores(context, kBoard)) {
         const auto run = calendar.Find(board.substr(kBoard.size()));
-        const bool isOver = run && run->End() <= context.now && ScoreOf(context, *run) > 0;
+        const bool isOver = run && run->End() <= context.now && own.score > 0;
         if (isOver && (!last || run->begin > last->begin)) last = run;
     }
     if (last) events.done.push_back(MakeView(context, *last));
