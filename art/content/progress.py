@@ -73,7 +73,7 @@ def MilestoneId(division):
 
 
 def Divisions():
-    """Each division with the two steps on the way to the next."""
+    """Each division with the two steps on the way to the next, and what waits beyond the last one."""
     yield "00_Starter", LeagueMilestone("Starter", 0, -1)
     rows = Table("divisions")
     last = rows[-1]["points"] + 1000
@@ -91,6 +91,8 @@ def Divisions():
         for step, reward in ((1, row["first step"]), (2, row["second step"])):
             yield f"{place:02}_{name}_step{step}", LeagueMilestone(
                 f"{name}_step{step}", league, points + (end - points) * step // 3, reward)
+    for step, row in enumerate(Table("summit"), 3):
+        yield f"{place:02}_{name}_step{step}", LeagueMilestone(f"{name}_step{step}", league, row["points"], row["pays"])
     yield "99_Fake6500", LeagueMilestone("Fake6500", 4, 6500) | {"fakeMilestone": True}
 
 
