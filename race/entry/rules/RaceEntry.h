@@ -5,10 +5,10 @@
 
 namespace torvane {
 
-// Pays for the race and notes it as the one to launch, without anything of the last one. False, and nothing happens,
-// when the player can't pay.
+// Notes the race as the one to launch, without anything of the last one, and pays for it; while the last one's result
+// is still open the fee waits. False, and nothing happens, when the player can't pay.
 bool EnterRace(const RaceTicket& ticket);
-// The last ranked race's result is known now: the next one's fee has waited for it.
+// The result is known now. Without a fee that has waited for it nothing happens.
 void PayEntryFee();
 // When the player doesn't race after all. Once.
 void GiveEntryFeeBack();
