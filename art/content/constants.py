@@ -205,7 +205,7 @@ def TimedOffers():
             rarity = next(row["rarity"] for row in CARS if row["id"] == car)
             yield TimedOffer(f"car_{car}", CAR, [league], [120, 280, 600][rarity],
                              [{"type": "Item", "subtype": "CAR", "data": str(car)}])
-    for name in ("liverywren", "liveryperegrine"):
+    for name in ("liverywren", "rezivudazozezara720r"):
         yield TimedOffer(f"com.vxm.torvane.{name}", LIVERY)
     for name, leagues in SEASON_CARS.items():
         yield TimedOffer(f"com.vxm.torvane.{name}", SEASON_CAR, leagues)

@@ -10,7 +10,7 @@ namespace torvane {
 namespace {
 
 // Liveries that only the store sells, with their product.
-const std::map<int32_t, std::string> kStoreProducts{{101504, "com.vxm.torvane.liveryperegrine"}};
+const std::map<int32_t, std::string> kStoreProducts{{101504, "com.vxm.torvane.rezivudazozezara720r"}};
 
 } // namespace
 

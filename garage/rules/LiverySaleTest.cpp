@@ -34,7 +34,7 @@ protected:
         const ShopMicroserviceResult shop{
             .newOffers = true,
             .shopTimedOffers = {{.ItemId = "com.vxm.torvane.unheardof", .offer = 8},
-                                {.ItemId = "com.vxm.torvane.liveryperegrine", .offer = 8},
+                                {.ItemId = "com.vxm.torvane.rezivudazozezara720r", .offer = 8},
                                 {.ItemId = "com.vxm.torvane.seasonkingfisher", .offer = 7}},
             .LiveryDiscountValue = {.DiscountValue = 33},
             .DailyLiveriesOffer = {100802, 100803}};
@@ -74,7 +74,7 @@ TEST_F(Liveries, AreSoldInOneWayEach) {
         EXPECT_EQ(sale.discount, expected.discount) << expected.livery;
         EXPECT_EQ(sale.isOwned, expected.livery == 101401) << expected.livery;
     }
-    EXPECT_EQ(FindGoods(LiveriesInStore(), 101504)->product.id, "com.vxm.torvane.liveryperegrine")
+    EXPECT_EQ(FindGoods(LiveriesInStore(), 101504)->product.id, "com.vxm.torvane.rezivudazozezara720r")
         << "behind one that nobody knows";
     user.hasPurchasedVipSubscriptionBool = true;
     EXPECT_TRUE(LiverySale(101403).canBeWorn && !LiverySale(101403).isOwned);

@@ -35,7 +35,7 @@ TEST_F(ScreenTest, AnOfferIsThereWhileHeCanUseItUntilItIsOverOrHis) {
     GarageMemory& memory = player.Part<GarageMemory>();
     const DateTime end = Now() + std::chrono::seconds{30};
     const ShopMicroserviceResult shop{
-        .shopTimedOffers = {{.ItemId = "com.vxm.torvane.liveryperegrine", .offer = 8, .endTime = ToText(end)}}};
+        .shopTimedOffers = {{.ItemId = "com.vxm.torvane.rezivudazozezara720r", .offer = 8, .endTime = ToText(end)}}};
     backend->answers["UpdateShopWeek"] = ToJson(ToJson(shop).Write()).Write();
     Forget(System<PurchaseManager>().Initialize());
     world.AdvanceFor(1);
