@@ -4,6 +4,7 @@
 #include "hq/rules/BuildingBadges.h"
 #include "hq/rules/BuildingLessons.h"
 #include "hq/rules/BuildingProgress.h"
+#include "hq/rules/BuildingUnlockStatus.h"
 #include "hq/rules/CardLists.h"
 #include "hq/rules/CreationService.h"
 #include "hq/rules/DepartmentStats.h"
@@ -299,6 +300,8 @@ TEST_F(Departments, ChooseTheirBuildingsModel) {
     creation.CreateBuilding(ENGINE);
     EXPECT_EQ(creation.ModelOf(FACTORY), 3) << "a lower department takes nothing away";
     EXPECT_EQ(creation.FindNextDepartment(FACTORY)->ItemID, static_cast<int32_t>(ENGINE));
+    EXPECT_EQ(GetUnlockStatus(FACTORY), BuildingUnlockStatus::WAITING_UPGRADE);
+    EXPECT_EQ(GetUnlockStatus(ENGINE), BuildingUnlockStatus::LOCKED);
 }
 
 } // namespace

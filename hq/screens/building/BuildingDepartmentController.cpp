@@ -2,6 +2,7 @@
 
 #include "engine/base/FindIn.h"
 #include "engine/scene/ComponentClass.h"
+#include "hq/rules/BuildingUnlockStatus.h"
 #include "hq/rules/LaboratoryJobs.h"
 #include "hq/screens/BuildingLook.h"
 #include "hq/screens/building/BuildingUIController.h"
@@ -20,8 +21,7 @@ void BuildingDepartmentController::OnCreated() {
 void BuildingDepartmentController::GenerateInformation(const BuildingBadges& badges) {
     const DepartmentSlots::Slots all = System<DepartmentSlots>().SlotsOf(department);
     m_constructionEvent = System<CreationService>().FindConstruction(department);
-    const bool stands = System<UserService>().GetBuildingLevel(department) > 0;
-    const bool hasSlots = stands && !m_constructionEvent;
+    const bool hasSlots = GetUnlockStatus(department) == BuildingUnlockStatus::WAITING_UPGRADE;
     const bool hasJob = hasSlots && LaboratoryJobs::IsClosed(department);
     slotsParent->SetActive(hasSlots && !hasJob);
     if (jobParent) jobParent->SetActive(hasJob);

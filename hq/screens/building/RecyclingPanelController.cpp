@@ -3,7 +3,7 @@
 #include "core/config/Configuration.h"
 #include "engine/base/Format.h"
 #include "engine/scene/ComponentClass.h"
-#include "hq/rules/CreationService.h"
+#include "hq/rules/BuildingUnlockStatus.h"
 #include "hq/screens/building/JobFastTrack.h"
 #include "player/time/TimeService.h"
 #include "ui/common/PriceText.h"
@@ -22,8 +22,7 @@ void RecyclingPanelController::OnCreated() {
 }
 
 void RecyclingPanelController::GenerateInformation() {
-    const bool stands = System<UserService>().GetBuildingLevel(BuildingType::RECYCLING) > 0 &&
-                        !System<CreationService>().FindConstruction(BuildingType::RECYCLING);
+    const bool stands = GetUnlockStatus(BuildingType::RECYCLING) == BuildingUnlockStatus::WAITING_UPGRADE;
     foot->Object().SetActive(stands);
     if (!stands) return;
     const std::optional<TimedEvent> job = m_recycling.Job();
