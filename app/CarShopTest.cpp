@@ -112,18 +112,15 @@ TEST_F(CarsAtHome, ChangeIntoANewLiveryBeforeThePlayersEyes) {
     }
 }
 
-// Nobody can gather blueprints of it.
-TEST_F(CarsAtHome, SayOfASeasonsCarThatItIsInTheShop) {
+TEST_F(CarsAtHome, OfferASeasonsCarForMoneyAndCountNoBlueprintsOfIt) {
     const int32_t car = CarsInStore().front().id;
     Press("Workshop");
-    const CarCardUI& card = *world.FindObject(CardOf(car))->Get<CarCardUI>();
-    EXPECT_TRUE(card.groupLocked->IsActive());
-    EXPECT_EQ(card.groupLocked->key, "HQUI.SHOP");
-    EXPECT_FALSE(card.carBPTexts->IsActive());
+    EXPECT_TRUE(world.FindObject(CardOf(car))->Get<CarCardUI>()->animatorCardState->IsIn("InProgress"));
     PressCard(LiveryIdOf(car, 1));
     world.AdvanceFor(1);
     EXPECT_TRUE(CanPress("SeasonCar"));
-    EXPECT_FALSE(System<WorkshopUI>().blueprints->IsActive());
+    EXPECT_TRUE(System<WorkshopUI>().blueprints->IsActive());
+    EXPECT_FALSE(System<WorkshopUI>().status->blueprintCount->IsActive());
 }
 
 // From their building to all of them: one is put into each seat and raised until a level comes.

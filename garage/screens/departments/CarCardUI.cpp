@@ -18,8 +18,7 @@ namespace {
 const char* LookOf(CarUnlockStatus status) {
     switch (status) {
         case CarUnlockStatus::LOCKED:
-        case CarUnlockStatus::WAITING_CATEGORY_UNLOCK:
-        case CarUnlockStatus::IAP_AVAILABLE: return "Locked";
+        case CarUnlockStatus::WAITING_CATEGORY_UNLOCK: return "Locked";
         case CarUnlockStatus::OWNED: return "Owned";
         case CarUnlockStatus::EQUIPPED: return "Equipped";
         case CarUnlockStatus::WAITING_UNLOCK:
@@ -47,13 +46,12 @@ void CarCardUI::Setup(const CarCardData& data) {
 void CarCardUI::UpdateStatus(bool takesJokers) {
     const CarUnlockStatus status = GetDisplayStatus(m_data);
     const std::string look = takesJokers ? "JokerBP" : LookOf(status);
-    ShowLock(status);
+    ShowLock();
     ShowProgress(look == "JokerBP" || look == "InProgress");
     animatorCardState->Play(look);
 }
 
-void CarCardUI::ShowLock(CarUnlockStatus status) {
-    if (status == CarUnlockStatus::IAP_AVAILABLE) return groupLocked->SetKey("HQUI.SHOP");
+void CarCardUI::ShowLock() {
     const int32_t category = m_data.Car->GTcategory();
     switch (m_data.Status) {
         case CarLiveryUnlockStatus::AVAILABLE_SHOP: groupLocked->SetKey("HQUI.SHOP"); break;

@@ -38,7 +38,7 @@ public:
             tradableImage, animatorCardState)
 
 private:
-    void ShowLock(CarUnlockStatus status);
+    void ShowLock();
     void ShowProgress(bool isBuilding);
 
     CarCardData m_data;

@@ -15,11 +15,13 @@ struct Part {
     std::string_view shown;
 };
 
-constexpr std::array<Part, 10> kParts{{
+constexpr std::array<Part, 11> kParts{{
     {&CarStatusPanel::header, ".xxxxx.xxx"},
     {&CarStatusPanel::firstCarPrefab, "x.....x..."},
     {&CarStatusPanel::liveryCanvas, ".xxxxx.x.."},
-    {&CarStatusPanel::blueprintsPanel, ".xxxxx.x.."},
+    {&CarStatusPanel::blueprintsPanel, ".xxxxx.xx."},
+    // None can be gathered of a car that only the shop sells.
+    {&CarStatusPanel::blueprintCount, ".xxxxx.x.."},
     {&CarStatusPanel::equipButton, "..x......."},
     {&CarStatusPanel::equippedLabel, "...x......"},
     {&CarStatusPanel::unlockCarParent, ".....x...."},

@@ -16,6 +16,7 @@ public:
     Ref<SceneObject> firstCarPrefab;
     Ref<SceneObject> liveryCanvas;
     Ref<SceneObject> blueprintsPanel;
+    Ref<SceneObject> blueprintCount;
     Ref<SceneObject> equipButton;
     Ref<SceneObject> equippedLabel;
     Ref<SceneObject> unlockCarParent;
@@ -26,8 +27,9 @@ public:
     // These name the league from which on there are such cars.
     Ref<Label> waitingText;
     Ref<Label> lockedText;
-    MEMBERS(header, firstCarPrefab, liveryCanvas, blueprintsPanel, equipButton, equippedLabel, unlockCarParent,
-            firstCarChoicePanel, waitingCategoryUnlockParent, lockedParent, offers, waitingText, lockedText)
+    MEMBERS(header, firstCarPrefab, liveryCanvas, blueprintsPanel, blueprintCount, equipButton, equippedLabel,
+            unlockCarParent, firstCarChoicePanel, waitingCategoryUnlockParent, lockedParent, offers, waitingText,
+            lockedText)
 
 private:
     static constexpr size_t kJokerMode = 9;
