@@ -123,6 +123,7 @@ TEST_F(SeasonsEnd, ItsPopupsComeInTheirOrder) {
     System<Settings>().SetInt("SeasonComingSoonPopup.SeasonId", 30);
     EXPECT_EQ(dueAt(0), Popups{}) << "the season is over";
     EXPECT_EQ(dueAt(1), Popups{"SeasonComingSoonPopup"});
+    EXPECT_EQ(System<SeasonNews>().DaysLeft(), 1);
     EXPECT_FALSE(System<SeasonNews>().NextDescription().empty());
 }
 

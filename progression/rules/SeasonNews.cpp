@@ -17,13 +17,17 @@ std::vector<std::string> SeasonNews::TakeDuePopups() {
     return popups;
 }
 
+int32_t SeasonNews::DaysLeft() const {
+    return static_cast<int32_t>((DateOf(m_seasons.CurrentSeasonData.EndDate) - Today()).count());
+}
+
 bool SeasonNews::TakeAnnouncement() {
     constexpr const char* kAnnounced = "SeasonComingSoonPopup.SeasonId";
-    constexpr std::chrono::days kLastDays{7};
-    const auto left = DateOf(m_seasons.CurrentSeasonData.EndDate) - Today();
+    constexpr int32_t kLastDays = 7;
+    const int32_t days = DaysLeft();
     const int32_t season = m_seasons.CurrentSeasonData.Id;
     Settings& settings = System<Settings>();
-    if (left.count() <= 0 || left >= kLastDays || settings.GetInt(kAnnounced) == season) return false;
+    if (days <= 0 || days >= kLastDays || settings.GetInt(kAnnounced) == season) return false;
     settings.SetInt(kAnnounced, season);
     return true;
 }

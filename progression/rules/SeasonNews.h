@@ -11,6 +11,8 @@ class SeasonNews {
 public:
     // The popups that are due now, in their order. The coming season is announced once in each season's last week.
     std::vector<std::string> TakeDuePopups();
+    // Whole days until the season ends, by the calendar.
+    int32_t DaysLeft() const;
     // What makes the next season special; empty where nothing has been written about it or its month.
     std::string NextDescription() const;
 

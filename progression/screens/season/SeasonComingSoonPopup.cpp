@@ -12,7 +12,8 @@ namespace torvane {
 COMPONENT(SeasonComingSoonPopup)
 
 void SeasonComingSoonPopup::Init() {
-    const std::string description = System<SeasonNews>().NextDescription();
+    const SeasonNews& news = System<SeasonNews>();
+    const std::string description = news.NextDescription();
     if (description.empty()) {
         Log::Warning("Nothing has been written about the next season");
         return System<PopupController>().ClosePopup();
@@ -24,7 +25,7 @@ void SeasonComingSoonPopup::Init() {
     mainText->SetText(description);
     mainImage->picture = System<Resources>().Find<Picture>(next.headerPicture);
     rewardsImage->picture = System<Resources>().Find<Picture>(next.newSeasonPicture);
-    countdown->SetEndDate(season.endDate);
+    dateBadge->SetText("<sprite name=CHRONO> " + texts.Get("Season.StartInDays", news.DaysLeft()));
 }
 
 } // namespace torvane

@@ -1,5 +1,4 @@
 #pragma once
-#include "ui/common/TimerRefresher.h"
 #include "ui/common/popups/PopupInfo.h"
 
 namespace torvane {
@@ -10,9 +9,9 @@ public:
     void Init() override;
     std::optional<bool> CanClose() const override { return false; }
 
-    Ref<TimerRefresher> countdown;
+    Ref<Label> dateBadge;
     Ref<Image> rewardsImage;
-    DERIVED_MEMBERS(PopupInfo, countdown, rewardsImage)
+    DERIVED_MEMBERS(PopupInfo, dateBadge, rewardsImage)
 };
 
 } // namespace torvane
