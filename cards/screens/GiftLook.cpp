@@ -5,6 +5,7 @@
 #include "core/kinds/LiveryId.h"
 #include "core/locale/AmountText.h"
 #include "core/locale/LocalizationHelpers.h"
+#include "engine/base/Log.h"
 #include "engine/scene/Resources.h"
 #include "garage/cars/CarResourcesLoader.h"
 #include "player/money/CarLiveries.h"
@@ -47,6 +48,15 @@ GiftLook LookOfCard(int32_t id) {
             Localize(isCar ? "Progression.Blueprint" : "Progression.NewCard"), NameOf(id)};
 }
 
+// On packs, cash or credits.
+std::shared_ptr<const Picture> PriceTag(const std::string& discount) {
+    auto picture = System<Resources>().Find<Picture>("Pictures/Rewards/Discount" + discount);
+    if (!picture) {
+        Log::Error(Format("Calendar error: Unknown discount \"{0}\". Can't select a sprite to display.", discount));
+    }
+    return picture;
+}
+
 GiftLook LookOfOne(const Reward& reward) {
     switch (reward.kind) {
         case Reward::Kind::Money: return LookOfMoney(reward.Amount());
@@ -59,10 +69,8 @@ GiftLook LookOfOne(const Reward& reward) {
         case Reward::Kind::Livery:
             return {CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, reward.id),
                     Localize("Generic.Livery"), NameOf(CarOfLivery(reward.id))};
-        // A price tag, on which the tile writes the discount.
-        case Reward::Kind::Discount:
-            return {System<Resources>().Load<Picture>("Pictures/Rewards/Discount" + reward.name), "",
-                    Localize("Discount." + reward.name)};
+        // The tile writes the discount on it.
+        case Reward::Kind::Discount: return {PriceTag(reward.name), "", Localize("Discount." + reward.name)};
     }
 }
 
