@@ -144,6 +144,15 @@ bool ShopCatalogue::BlueprintIsAvailableInShop(int32_t car) const {
     return offer && !offer->IsLocked() && offer->IsPurchasable();
 }
 
+bool ShopCatalogue::BlueprintCategoryAvailableInShop(int32_t category) const {
+    return std::ranges::any_of(m_stock.shopItems, [category](const ShopItemData& item) {
+        const auto car = item.Offer == OfferType::BLUEPRINT && item.ItemId != ShopItemData::kVipGift
+                             ? System<DatabaseService>().GetItemFromInternalDB(item.CardId)
+                             : nullptr;
+        return car && car->gTcategory == category;
+    });
+}
+
 const ShopItemData* ShopCatalogue::FindBlueprintBooster(int32_t category) const {
     return FindWhere(m_stock.shopItems, [category](const ShopItemData& item) {
         return item.IsBlueprintBooster() && BundleService::GetGTCategoryFromBoosterId(item.BoosterId) == category;

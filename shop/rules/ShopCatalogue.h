@@ -22,6 +22,8 @@ public:
 
     // The car is among today's blueprints, and the player may buy them now.
     bool BlueprintIsAvailableInShop(int32_t car) const;
+    // Some car of that category is among them.
+    bool BlueprintCategoryAvailableInShop(int32_t category) const;
     // The pack with blueprints of any car of that category; none where it isn't sold.
     const ShopItemData* FindBlueprintBooster(int32_t category) const;
     // An epic card of the day; none without one.

@@ -140,8 +140,10 @@ TEST_F(ShopRules, TheShopSellsWhatThePlayerCanUse) {
     EXPECT_EQ(catalogue.GetEpicDailyOfferCard(), kEpicCard);
 
     EXPECT_TRUE(catalogue.BlueprintIsAvailableInShop(kCar));
-    EXPECT_TRUE(catalogue.FindBlueprintBooster(0));
-    EXPECT_FALSE(catalogue.FindBlueprintBooster(4));
+    for (const auto& [category, isOnOffer] : {std::pair(0, true), std::pair(4, false)}) {
+        EXPECT_EQ(catalogue.BlueprintCategoryAvailableInShop(category), isOnOffer) << category;
+        EXPECT_EQ(catalogue.FindBlueprintBooster(category) != nullptr, isOnOffer) << category;
+    }
     EXPECT_FALSE(catalogue.BlueprintIsAvailableInShop(1014));
     memory.BoughtOffers[2] = 2;
     EXPECT_FALSE(catalogue.BlueprintIsAvailableInShop(kCar)) << "sold out";
