@@ -21,9 +21,7 @@
 #include "player/money/EconomyService.h"
 #include "player/progress/LeagueMilestones.h"
 #include "player/progress/LevelMilestones.h"
-#include "player/races/RaceMemory.h"
 #include "player/social/FriendMemory.h"
-#include "progression/rules/DailyWins.h"
 #include "race/entry/screens/RaceChoicePanel.h"
 #include "ui/common/HomeStage.h"
 #include "ui/common/home/BottomPanelController.h"
@@ -203,20 +201,6 @@ TEST_F(Home, SumsDoNotLieOverTheChoiceOfARace) {
         EXPECT_FALSE(sum.IsActive());
         PressBack();
     }
-}
-
-TEST_F(Home, AWinStreakThatHasEndedIsToldWhereThePlayerSeesHisCar) {
-    const SceneObject& message = System<MainMenuController>().topMessageBox->panel->Object();
-    Player().Part<RaceMemory>().RankedWinStreak = 1;
-    System<DailyWins>().EndStreak();
-    Press("Workshop");
-    EventService::Raise(OnArrivalPopupsEnd{});
-    world.AdvanceFor(1);
-    EXPECT_FALSE(message.IsActive());
-    Press("HQ");
-    WaitUntil([&] { return message.IsActive(); }, "the message");
-    Press("Facilities");
-    EXPECT_FALSE(message.IsActive());
 }
 
 TEST_F(Home, WhatARaceHasBroughtIsSeenOnceThenThePopupsCome) {

@@ -12,11 +12,6 @@ Task<> DailyWins::Load() {
     if (rewards) m_length = static_cast<int32_t>(ParseJson<std::vector<std::string>>(rewards->data).size());
 }
 
-void DailyWins::EndStreak() {
-    const int32_t streak = std::exchange(m_player.Part<RaceMemory>().RankedWinStreak, 0);
-    m_hasLostStreak = streak > 0 && streak < RaceMemory::kWinsForCard;
-}
-
 void DailyWins::BeginDay() {
     constexpr int32_t kWinsADay = 3;
     QuestMemory& memory = m_player.Part<QuestMemory>();

@@ -11,18 +11,15 @@ public:
     // How long the week's series is.
     Task<> Load();
     // No run goes on over night.
-    void EndStreak();
+    void EndStreak() { m_player.Part<RaceMemory>().RankedWinStreak = 0; }
     // Both series go on to the next day's place. The player's document has the places for the backend: here nothing is
     // given for them.
     void BeginDay();
-    // A run has ended with its day, and hasn't brought its card. True for the first who asks: he tells the player.
-    bool TakeLostStreak() { return std::exchange(m_hasLostStreak, false); }
 
 private:
     UserService& m_player = System<UserService>();
     // None when it can't be had.
     std::optional<int32_t> m_length;
-    bool m_hasLostStreak = false;
 };
 
 } // namespace torvane

@@ -6,7 +6,6 @@
 #include "player/progress/LevelUpService.h"
 #include "player/races/RaceMemory.h"
 #include "player/time/TimeService.h"
-#include "progression/rules/DailyWins.h"
 #include "progression/rules/QuestsService.h"
 
 namespace torvane {
@@ -153,15 +152,10 @@ TEST_F(Quests, GoOnToTheNextDayOnceNothingWaitsToBeCollected) {
 
 TEST_F(Quests, EndAWinStreakWithItsDay) {
     Load();
-    int day = 0;
-    for (const auto& [streak, isLost] : {std::pair(0, false), std::pair(2, true), std::pair(3, false)}) {
-        player.Part<RaceMemory>().RankedWinStreak = streak;
-        Keep();
-        Load(++day);
-        EXPECT_EQ(player.Part<RaceMemory>().RankedWinStreak, 0);
-        EXPECT_EQ(System<DailyWins>().TakeLostStreak(), isLost) << streak;
-        EXPECT_FALSE(System<DailyWins>().TakeLostStreak()) << "it is told once";
-    }
+    player.Part<RaceMemory>().RankedWinStreak = 2;
+    Keep();
+    Load(1);
+    EXPECT_EQ(player.Part<RaceMemory>().RankedWinStreak, 0);
 }
 
 TEST_F(Quests, EachDayHasThreePlacesInTheWeeksRewardsForWins) {

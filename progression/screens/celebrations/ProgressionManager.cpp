@@ -3,11 +3,8 @@
 #include "core/events/EventService.h"
 #include "engine/base/Contains.h"
 #include "engine/base/FindIn.h"
-#include "engine/base/Texts.h"
 #include "engine/scene/ComponentClass.h"
 #include "onboarding/rules/PostTutorialManager.h"
-#include "progression/rules/DailyWins.h"
-#include "ui/common/home/MainMenuController.h"
 
 namespace torvane {
 
@@ -51,18 +48,6 @@ void ProgressionManager::HearClaim(const OnMilestoneClaimed& claim) {
 void ProgressionManager::HearPopupsEnd(const OnArrivalPopupsEnd&) {
     m_queue.Add({});
     AwaitDivision();
-    if (System<DailyWins>().TakeLostStreak()) StartRoutine(TellOfStreak());
-}
-
-// The last popup may have led him elsewhere: it waits until he sees his home, and nothing else comes there.
-Routine ProgressionManager::TellOfStreak() {
-    constexpr int kSeconds = 5;
-    MainMenuController& menu = System<MainMenuController>();
-    const HomeStage& stage = System<HomeStage>();
-    co_await Until([&] {
-        return menu.OpenedPanel() == PanelTag::HQ && stage.IsFree() && stage.MayFollow(HomeStage::Turn::Popups);
-    });
-    menu.OpenTimedMessageBox(System<Texts>().Get("Home.StreakOver"), kSeconds, false);
 }
 
 Task<> ProgressionManager::TakeDivisions() {

@@ -23,7 +23,6 @@ private:
     void HearGain(const OnGaugeFilled& gain);
     void HearPopupsEnd(const OnArrivalPopupsEnd&);
     void HearClaim(const OnMilestoneClaimed& claim);
-    Routine TellOfStreak();
     Task<> TakeDivisions();
     void AwaitDivision();
     Routine Celebrate();
