@@ -105,12 +105,6 @@ TEST_F(RankingTest, ATeamBecomesAFriendAndIsLeftAgain) {
     const std::string id = friends.Asked().front();
     EXPECT_NE(Obstacle("Results/entry_0"), "") << "one question is enough";
     Press("SearchFriends/Close");
-    WaitUntil([] { return Rows().size() == 2; }, "whom he has asked");
-    EXPECT_NE(world.FindObject("AskedText"), nullptr);
-    Press("entry_1/Compare");
-    WaitUntil([this] { return world.FindObject("AddFriend") != nullptr; }, "the team");
-    EXPECT_NE(Obstacle("AddFriend"), "") << "it is asked already";
-    Press("TeamCompare/Back");
 
     Sleep(minutes{11});
     EXPECT_TRUE(friends.IsFriend(id));

@@ -60,10 +60,9 @@ Task<std::optional<Page>> QueryFriends() {
     const auto entries =
         co_await MSCallHelper::SecureRequest(LeaderboardsClient::GetFriendsEntries(BoardId(LeaderboardType::Friends)));
     if (!entries) co_return std::nullopt;
-    const FriendsService& friends = System<FriendsService>();
     // The board may know none of them.
     std::vector<std::string> ids;
-    for (const Friend& one : friends.FriendsList()) ids.push_back(one.PlayerID);
+    for (const Friend& one : System<FriendsService>().FriendsList()) ids.push_back(one.PlayerID);
     Page page = entries->empty() ? co_await LoadTeams(std::move(ids)) : Read(*entries);
     const UserService& player = System<UserService>();
     if (!Contains(page, player.User.PlayerId, &LeaderBoardEntry::PlayerId)) {
@@ -74,7 +73,6 @@ Task<std::optional<Page>> QueryFriends() {
         page[i].Rank = static_cast<int32_t>(i) + 1;
         page[i].Pts = std::max(0, page[i].Pts);
     }
-    std::ranges::copy(co_await LoadTeams(friends.Asked()), std::back_inserter(page));
     co_return page;
 }
 

@@ -13,7 +13,7 @@ using Page = std::vector<LeaderBoardEntry>;
 inline constexpr int32_t kPageSize = 100;
 
 // The best first, without so many of them. The friends' board is whole, with the player in it, and its places count
-// among them; below stand those whom he has asked to be friends, without a place. None when it can't be had.
+// among them. None when it can't be had.
 Task<std::optional<Page>> QueryLeaderboard(LeaderboardType type, int32_t offset = 0);
 // The page on which the player stands, or the first one.
 Task<std::optional<Page>> QueryMyRank(LeaderboardType type);

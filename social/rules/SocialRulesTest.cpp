@@ -93,8 +93,7 @@ TEST_F(SeasonLeaderboardsTest, CountPlacesAmongFriends) {
     backend->answers = {{"GetFriendsData", ToJson(friends).Write()},
                         {"GetInvites", "{}"},
                         {R"(team "21")", R"({"PlayerId": "21", "LeaguePoints": 900})"},
-                        {R"(team "22")", R"({"PlayerId": "22", "LeaguePoints": 900})"},
-                        {R"(team "31")", R"({"PlayerId": "31", "LeaguePoints": 900})"}};
+                        {R"(team "22")", R"({"PlayerId": "22", "LeaguePoints": 900})"}};
     Start();
     Arrive();
     world.AdvanceFor(1);
@@ -104,14 +103,8 @@ TEST_F(SeasonLeaderboardsTest, CountPlacesAmongFriends) {
         << "he is always among them, before his equals";
     EXPECT_THAT(friendsBoard({}), ElementsAre(Pair("22", 1), Pair("21", 2), Pair("7", 3)))
         << "each once, and equal ones as they became his friends";
-    backend->answers["GetInvites"] = R"({"sent": ["31"]})";
-    Forget(System<FriendsService>().UpdateFriends());
-    world.AdvanceFor(1);
-    EXPECT_THAT(friendsBoard({Place(22, 410, "400")}), ElementsAre(Pair("7", 1), Pair("22", 2), Pair("31", 0)))
-        << "whom he has asked";
     backend->answers[R"(team "22")"] = "[]";
-    EXPECT_THAT(friendsBoard({}), ElementsAre(Pair("21", 1), Pair("7", 2), Pair("31", 0)))
-        << "whose data fail are left out";
+    EXPECT_THAT(friendsBoard({}), ElementsAre(Pair("21", 1), Pair("7", 2))) << "whose data fail are left out";
 }
 
 TEST_F(PlayerTest, AFriendsYesIsToldUntilItIsRead) {

@@ -33,7 +33,6 @@ void RankRow::Show(Team team) {
     flag->picture = FlagPicture(team.flag);
     teamName->SetText(std::move(team.name));
     compareButton->Object().SetActive(!isOwn);
-    if (askedMark) askedMark->SetActive(System<FriendsService>().HasAlreadyAskedFriend(m_playerId));
 }
 
 void RankRow::ShowGround(const Configuration& look, bool isOwn, bool isRewarded) {

@@ -37,8 +37,6 @@ public:
     Ref<Image> flag;
     Ref<Label> teamName;
     Ref<Button> compareButton;
-    // On the rows of those whom the player has asked to be his friends, where a ranking has it.
-    Ref<SceneObject> askedMark;
     // Dark on the player's row; those of the second kind are less important on all others.
     std::vector<Ref<Graphic>> texts;
     std::vector<Ref<Graphic>> details;
@@ -48,8 +46,8 @@ public:
     Color detailColor;
     Color ownTextColor;
     Color vipColor;
-    MEMBERS(background, ownBackground, rankBackground, avatar, goldBorder, flag, teamName, compareButton, askedMark,
-            texts, details, goldTexts, textColor, detailColor, ownTextColor, vipColor)
+    MEMBERS(background, ownBackground, rankBackground, avatar, goldBorder, flag, teamName, compareButton, texts,
+            details, goldTexts, textColor, detailColor, ownTextColor, vipColor)
 
 private:
     void ShowGround(const Configuration& look, bool isOwn, bool isRewarded);
