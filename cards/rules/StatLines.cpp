@@ -69,7 +69,7 @@ std::vector<StatLine> StatLinesOf(const Item& card) {
     System<ItemLevelingService>().AssignLevelStats(next);
 
     std::vector<StatLine> lines;
-    for (size_t i = 0; i < card.ItemStats.size(); ++i) {
+    for (size_t i = card.ItemStats.size(); i-- > 0;) {
         const CharacterStats& stat = card.ItemStats[i];
         const std::string name = ToUpperCase(stat.name);
         if (name == "PIMAX" || name == kObjectiveCars || name == kObjectivePlace) continue;

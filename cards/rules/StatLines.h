@@ -13,7 +13,7 @@ struct StatLine {
     std::string gain;
 };
 
-// In the catalogue's order, like wherever values are compared. A sponsor's objective is one line.
+// The stat that the catalogue names last comes first. A sponsor's objective is one line.
 std::vector<StatLine> StatLinesOf(const Item& card);
 
 // Whether the number follows it: Turkish writes "%5".

@@ -19,11 +19,11 @@ TEST_F(Stats, ReadAsTheirKindOfCardNeedsIt) {
     };
     const std::string percent = "<size=70%>%</size>";
     for (const auto& [id, expected] : std::vector<Case>{
-             {5801, {{"ItemStat.DOLLARS_PER_RACE_POINT", "860", "+215"}, {"ItemStat.SponsorObj_1_6", "700", "+175"}}},
+             {5801, {{"ItemStat.SponsorObj_1_6", "700", "+175"}, {"ItemStat.DOLLARS_PER_RACE_POINT", "860", "+215"}}},
              {5000, {{"ItemStat.DOLLARS_PER_RACE_POINT_MULTIPLIER", "+5" + percent, "+2"}}},
              {3001, {{"ItemStat.PIT_STOP_TIME", "-14" + percent, "-3"}}},
              {3007,
-              {{"ItemStat.PIT_STOP_TIME", "-5" + percent, "-1"}, {"ItemStat.DATA_ACCURACY", "+9" + percent, "+2"}}},
+              {{"ItemStat.DATA_ACCURACY", "+9" + percent, "+2"}, {"ItemStat.PIT_STOP_TIME", "-5" + percent, "-1"}}},
          }) {
         const auto lines = StatLinesOf(*System<DatabaseService>().GetItemFromDB(id));
         ASSERT_EQ(lines.size(), expected.size()) << id;

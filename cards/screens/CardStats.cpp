@@ -13,8 +13,6 @@ void CardStats::Show(const Item& card, bool withGains) {
     std::vector<StatLine> lines = StatLinesOf(card);
     if (lines.size() > rows.size()) Log::Error("ERROR! ITEM HAS MORE STATS THAN AVAILABLE BARS!!");
     lines.resize(std::min(lines.size(), rows.size()));
-    // Four are read across, as on all screens that show a driver's.
-    if (hasTwoColumns && lines.size() == 4) std::swap(lines[1], lines[2]);
     for (size_t i = 0; i < rows.size(); ++i) rows[i]->SetActive(i < lines.size());
     for (size_t i = 0; i < lines.size(); ++i) {
         statValues[i]->SetText(lines[i].value);

@@ -17,9 +17,7 @@ public:
     std::vector<Ref<Label>> statBonusValues;
     // Whether the values have the card's colour.
     bool isTinted = false;
-    // Whether the third and the fourth stand beside the first two.
-    bool hasTwoColumns = false;
-    MEMBERS(rows, statNames, statValues, statBonusValues, isTinted, hasTwoColumns)
+    MEMBERS(rows, statNames, statValues, statBonusValues, isTinted)
 };
 
 } // namespace torvane

@@ -1,6 +1,5 @@
 #include "cards/screens/CardEvents.h"
 #include "cards/screens/GiftTile.h"
-#include "cards/screens/ItemRewardController.h"
 #include "cards/screens/PI.h"
 #include "cards/screens/ProgressionItemController.h"
 #include "ui/common/ScreenFixture.h"
@@ -65,21 +64,6 @@ TEST_F(RewardCards, FillTheRoomThatTheirTileHas) {
         for (const auto* card : shown) EXPECT_NEAR(card->Object().LocalPose().scale.y * 320, 160, 1);
         EXPECT_EQ(tile.count->Object().IsActive() ? tile.count->text : "", amount);
     }
-}
-
-TEST_F(RewardCards, ReadADriversValuesAcross) {
-    Show("<Copy name='Card' of='Prefabs/Cards/RewardCard' anchors='center'/>");
-    The<ItemRewardController>("Card").SetItem(Card(4001));
-    world.Advance(kFrame);
-    std::map<std::pair<float, float>, std::string> names;
-    for (const char* name : {"StatName1", "StatName2", "StatName3", "StatName4"}) {
-        const Vector2 place = The<Rectangle>(name).ScreenRect().Center();
-        names[{-std::round(place.y), place.x}] = The<Label>(name).key;
-    }
-    std::vector<std::string> read;
-    for (const auto& [place, name] : names) read.push_back(name);
-    EXPECT_EQ(read, (std::vector<std::string>{"ItemStat.VELOCITY", "ItemStat.OVERTAKING", "ItemStat.DEFENDING",
-                                              "ItemStat.TIRE_MANAGEMENT"}));
 }
 
 TEST_F(RewardCards, CompareAPerformanceWithItsLimit) {

@@ -30,7 +30,9 @@ void DriverStats::Compare(const Item& driver, const Item& other) {
 
 void DriverStats::ShowGains(const Item& driver) {
     Show(driver);
-    const std::vector<StatLine> lines = StatLinesOf(driver);
+    std::vector<StatLine> lines = StatLinesOf(driver);
+    // They begin with the catalogue's last stat.
+    std::ranges::reverse(lines);
     for (size_t i = 0; i < std::min(lines.size(), differences.size()); ++i) {
         differences[i]->Object().SetActive(!lines[i].gain.empty());
         differences[i]->SetText(lines[i].gain);
