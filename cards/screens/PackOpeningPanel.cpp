@@ -97,9 +97,8 @@ Routine PackOpeningPanel::Show(NewCards news) {
     m_queue.Take();
     const auto* joker = FindIn(cards, InventoryItem::JOKER, [](const auto& card) { return card.item->ItemType(); });
     if (joker) co_await ExplainJoker(*joker->item);
-    // A single card from a pack has just been seen as large as it gets.
-    const size_t fewest = news.areSeenAtOnce ? 1 : 2;
-    if (cards.size() >= fewest) co_await SplitCards();
+    // Who came for a single card has just seen it as large as it gets.
+    if (news.areSeenAtOnce ? !cards.empty() : m_flipCount > 1) co_await SplitCards();
 }
 
 void PackOpeningPanel::Clear() {
@@ -179,6 +178,7 @@ Routine PackOpeningPanel::FlipCards(const Stack& cards) {
 }
 
 Routine PackOpeningPanel::FlipCard(const StackedCard& next, size_t remaining) {
+    ++m_flipCount;
     if (!m_cards.empty()) m_cards.back()->FinishAnimCard();
     if (pack->Object().IsActive()) pack->StartTouchAnim();
     CardAnimController& card = MakeCard(next, arrival->Object());

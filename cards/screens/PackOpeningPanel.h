@@ -97,6 +97,8 @@ private:
     std::vector<Ref<CardAnimController>> m_cards;
     // Of which blueprints have come, and that aren't his yet.
     ItemList m_blueprintCars;
+    // Since the show began.
+    int m_flipCount = 0;
     bool m_isTapped = false;
     bool m_hasNewEntry = false;
 };

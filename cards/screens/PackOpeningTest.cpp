@@ -93,16 +93,18 @@ TEST_F(PackOpening, TurnsTheBestCardsLastAndShowsThemTogether) {
     EXPECT_EQ(closings.count, 1);
 }
 
-TEST_F(PackOpening, ShowsASingleCardOnlyOnce) {
-    queue.AddIndividualCardsToQueue({4001, 4002});
-    queue.AddIndividualCardsToQueue({4003});
+TEST_F(PackOpening, LaysOutNoCardThatCameAlone) {
+    queue.AddIndividualCardsToQueue({4001});
+    queue.AddIndividualCardsToQueue({4002});
     AwaitTurn();
-    TurnAll(2);
-    for (const size_t shown : {2, 1}) {
-        Press("Cards");
-        world.AdvanceFor(1.4);
-        EXPECT_EQ(Shown().size(), shown);
-    }
+    world.AdvanceFor(1.4);
+    Press("Cards");
+    world.AdvanceFor(1.4);
+    EXPECT_THAT(Shown(), ElementsAre(4002)) << "the second is turned at once";
+    EXPECT_FALSE(world.FindObject("Grid"));
+    Press("Cards");
+    world.AdvanceFor(1.4);
+    EXPECT_TRUE(world.FindObject("Grid")) << "the first belongs to a longer show";
     Press("Cards");
     world.AdvanceFor(0.1);
     EXPECT_FALSE(IsOpen());
