@@ -26,11 +26,6 @@ void CardBar::ShowCount(int32_t count, int32_t threshold) {
     amount->SetText(prefix + Format("{0}/{1}", count, threshold));
 }
 
-void CardBar::ShowOnTheWay(const Item& card, int32_t count) {
-    SetColors(card, false);
-    ShowCount(count, card.CardThreshold);
-}
-
 void CardBar::ShowNotOwned(const Item& card) {
     SetColors(card, false);
     if (card.ItemSubCategory() == Subcategory::BLUE_PRINT) {

@@ -10,8 +10,6 @@ class CardBar : public Component {
 public:
     void Show(const Item& card);
     void ShowCount(int32_t count, int32_t threshold);
-    // So many of them, while they are counted up: that they are enough is only told at the end.
-    void ShowOnTheWay(const Item& card, int32_t count);
     // For a card that the player doesn't have.
     void ShowNotOwned(const Item& card);
 

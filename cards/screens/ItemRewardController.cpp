@@ -17,7 +17,7 @@ void ItemRewardController::SetItem(std::shared_ptr<Item> shown) {
     baseParent->SetActive(!isCar && !IsJoker());
     blueprintParent->SetActive(isCar || IsJoker());
     stats->Object().SetActive(!isCar && !IsJoker());
-    progress->Object().SetActive(isCar);
+    progress->Object().SetActive(false);
     newLabel->SetActive(false);
     equippedLabel->SetActive(false);
     if (isCar || IsJoker()) {
@@ -40,7 +40,6 @@ void ItemRewardController::SetCount(int32_t count) {
 
 void ItemRewardController::ShowBuilt(int32_t blueprints) {
     face->ShowBuilt(*m_item, static_cast<float>(blueprints), m_item->CardThreshold);
-    if (m_item->ItemType() == InventoryItem::CAR) progress->ShowOnTheWay(*m_item, blueprints);
 }
 
 void ItemRewardController::CountUp() { StartRoutine(Count()); }
@@ -76,7 +75,6 @@ void ItemRewardController::ShowCount(int32_t count) {
 void ItemRewardController::FinishCount() {
     m_isCounting = false;
     ShowCount(m_cardValue);
-    if (m_item->ItemType() == InventoryItem::CAR) progress->Show(*m_item);
     countParent->SetActive(true);
     newLabel->SetActive(IsNewlyUnlocked);
     equippedLabel->SetActive(!IsNewlyUnlocked && m_item->IsUsed && m_item->ItemType() != InventoryItem::CAR);

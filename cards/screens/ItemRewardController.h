@@ -18,7 +18,7 @@ public:
     void CountUp();
     // All of them at once.
     void FinishCount();
-    // In place of its stats, how far it is to its next level. Cars have no stats here, and show it from the start.
+    // In place of its stats, how far it is to its next level.
     void ShowProgressBarForItem();
 
     void OnDisabled() override;
@@ -46,7 +46,7 @@ private:
     bool IsJoker() const { return m_item->ItemType() == InventoryItem::JOKER; }
     Routine Count();
     void ShowCount(int32_t count);
-    // A car grows with its blueprints, and its bar with it.
+    // A car grows with its blueprints.
     void ShowBuilt(int32_t blueprints);
 
     std::shared_ptr<Item> m_item;
