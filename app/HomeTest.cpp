@@ -166,7 +166,7 @@ TEST_F(Home, AGainAboveAScreenTakesItsSumAlong) {
     System<EconomyService>().AddCash(Currency::Cash(5000));
     const Label& sum = *world.Find<QueueSystemResources>()->sums.front();
     WaitUntil([&] { return sum.IsActive(); }, "the sum");
-    EXPECT_EQ(sum.text, "+ 5,000");
+    EXPECT_EQ(sum.text, "+ 5000");
     const Canvas& balances = *Named("OnAllTabs").Get<Canvas>();
     while (sum.IsActive()) {
         EXPECT_GT(balances.order, 0);

@@ -2,7 +2,6 @@
 
 #include "core/audio/SoundManager.h"
 #include "core/events/EventService.h"
-#include "core/locale/LocalizationHelpers.h"
 #include "engine/base/Contains.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/FirstLook.h"
@@ -296,7 +295,7 @@ void QueueSystemResources::ShowSum(EResourcesType type, int32_t amount) {
     KillTweens(group, Tween::Ending::Complete);
     KillTweens(place, Tween::Ending::Complete);
     const Vector2 rest = place.position;
-    sum.SetText("+ " + LocalizationHelpers::GetNumberFormated(int64_t{amount}));
+    sum.SetText("+ " + std::to_string(amount));
     plate.SetActive(true);
     plate.SetLocalScale({0, 0, 1});
     ScaleTo(plate, {1, 1, 1}, 0.2f).SetEase(Ease::OutBack);
@@ -319,7 +318,7 @@ void QueueSystemResources::ShowCost(EResourcesType type, int32_t amount) {
     place.position = layer->ToLocal(World::Current().input.PointerPosition());
     const Currency price(amount, CurrencyOf(type));
     const std::string icon(type == Soft ? "WHITECASH" : price.TextIconId());
-    text.SetText(Format("-{0} <sprite name={1}>", LocalizationHelpers::GetNumberFormated(int64_t{amount}), icon));
+    text.SetText(Format("-{0} <sprite name={1}>", amount, icon));
     MoveTo(place, place.position + Vector2{0, 100}, kSeconds);
     FadeTo(text, 0, kSeconds).OnComplete([&shown] { Destroy(shown); });
     StartRoutine(EndWithButton(shown));
