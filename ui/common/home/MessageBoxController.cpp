@@ -2,7 +2,6 @@
 
 #include "core/kinds/TutorialState.h"
 #include "core/services/PlayerStatus.h"
-#include "engine/base/Texts.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/World.h"
 
@@ -12,7 +11,7 @@ COMPONENT(MessageBoxController)
 
 namespace {
 
-constexpr const char* kTimeUp = "TimeUp";
+constexpr const char* kCountdown = "Countdown";
 
 // The first race's result waits behind its message.
 void LeaveFirstRace() {
@@ -24,7 +23,7 @@ void LeaveFirstRace() {
 } // namespace
 
 void MessageBoxController::Open(const std::string& text, std::function<void()> callBack) {
-    CancelCalls(kTimeUp);
+    CancelCalls(kCountdown);
     panel->Object().SetActive(true);
     messageText->SetText(text);
     messageButton->SetListener(*this, [this, callBack = std::move(callBack)] {
@@ -42,12 +41,18 @@ void MessageBoxController::SetMessageBox(const std::string& text, const std::str
 }
 
 void MessageBoxController::SetTimedMessageBox(const std::string& text, int seconds, std::function<void()> callBack) {
-    SetMessageBox(text, System<Texts>().Get("Generic.OK"), true, std::move(callBack));
-    CallLater(kTimeUp, seconds, [this] { CloseBox(); });
+    Open(text, std::move(callBack));
+    CountDown(seconds);
+}
+
+void MessageBoxController::CountDown(int seconds) {
+    if (seconds <= 0) return CloseBox();
+    buttonLabel->SetText(std::to_string(seconds - 1));
+    CallLater(kCountdown, 1, [this, seconds] { CountDown(seconds - 1); });
 }
 
 void MessageBoxController::CloseBox() {
-    CancelCalls(kTimeUp);
+    CancelCalls(kCountdown);
     messageButton->RemoveAllListeners();
     panel->Object().SetActive(false);
 }

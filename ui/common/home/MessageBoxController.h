@@ -10,7 +10,7 @@ public:
     // A press on the button closes it, and then calls back.
     void SetMessageBox(const std::string& text, const std::string& buttonText, bool showButton = true,
                        std::function<void()> callBack = nullptr);
-    // Closes by itself, if the player doesn't.
+    // Closes by itself; the button counts the seconds.
     void SetTimedMessageBox(const std::string& text, int seconds, std::function<void()> callBack = nullptr);
     void SetText(const std::string& text) { messageText->SetText(text); }
     void CloseBox();
@@ -30,6 +30,7 @@ public:
 
 private:
     void Open(const std::string& text, std::function<void()> callBack);
+    void CountDown(int seconds);
 };
 
 } // namespace torvane
