@@ -381,18 +381,15 @@ TEST_F(Accounts, TheRewardForSigningInComesOnce) {
     Press("OptionsButton");
     Faults().failures = 100;
     Press("Disconnect");
-    Press("DisconnectAccountPopup/Decline");
     Press("ThirdPartyDisconnectPopup/Confirm");
     Faults() = {};
     System<GamesAccount>().userId = "another";
     Press("Disconnect");
-    Press("DisconnectAccountPopup/Decline");
     Press("ThirdPartyDisconnectPopup/Confirm");
     EXPECT_EQ(Service().GetFavoriteAuthentication(), StoreGames);
     System<GamesAccount>().userId = "outside-1";
     Faults() = {.lostAnswers = 2};
     Press("Disconnect");
-    Press("DisconnectAccountPopup/Decline");
     WaitForRestart();
     EXPECT_EQ(Service().GetFavoriteAuthentication(), Device);
     EXPECT_EQ(std::pair(PlayerId(), Cash()), std::pair(team, 5 + SignInRewards::kCash));

@@ -112,7 +112,6 @@ TEST_F(HomeAfterRestart, StaffUntieTheAccountThatTheyHaveElsewhere) {
     Player().User.IsDebugWhitelisted = true;
     Press("OptionsButton");
     Press("Disconnect");
-    Press("DisconnectAccountPopup/Decline");
     WaitUntil([] { return System<ChangeScene>().IsLoading(); }, "the restart", 20);
     WaitUntil([] { return FindSystem<MainMenuController>() && !System<ChangeScene>().IsLoading(); }, "the home", 60);
     EXPECT_EQ(accounts.GetFavoriteAuthentication(), AuthenticationState::Device);

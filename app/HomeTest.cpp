@@ -12,7 +12,6 @@
 #include "engine/base/Texts.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/TextResource.h"
-#include "engine/ui/TextInput.h"
 #include "engine/ui/Toggle.h"
 #include "garage/rules/GarageManager.h"
 #include "garage/rules/InstantPurchase.h"
@@ -322,12 +321,6 @@ TEST_F(Home, SettingsAreKeptAndShownAgain) {
     EXPECT_FALSE(The<Toggle>("Sound").isOn);
     EXPECT_TRUE(The<Toggle>("Music").isOn);
     Press("Restore");
-    for (const char* noId : {"", " ", "Rust & Glory", "-5"}) {
-        The<TextInput>("Input").SetText(noId);
-        world.AdvanceFor(1);
-        EXPECT_FALSE(CanPress("ConfirmRestore")) << noId;
-    }
-    The<TextInput>("Input").SetText(" 1963651074 ");
     Press("ConfirmRestore");
     EXPECT_THAT(Named("TopBox").Child("Message")->Get<Label>()->text, testing::HasSubstr("player id"));
     Press("CloseRestore");

@@ -1,4 +1,6 @@
 #pragma once
+#include <string>
+
 namespace torvane {
 
 // The reward for tying the team to an account that the player has elsewhere.
@@ -17,9 +19,10 @@ struct OnlineSignIn {
     bool isRetrieval = false;
 };
 
-// Asks before it unties the account that the player has elsewhere.
-struct DisconnectAccount {
-    static constexpr const char* kLayout = "DisconnectAccountPopup";
+// An account elsewhere couldn't be untied.
+struct ThirdPartyDisconnect {
+    static constexpr const char* kLayout = "ThirdPartyDisconnectPopup";
+    std::string error;
 };
 
 } // namespace torvane

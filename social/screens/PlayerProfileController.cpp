@@ -20,6 +20,7 @@
 #include "ui/common/Pictures.h"
 #include "ui/common/TeamPicture.h"
 #include "ui/common/popups/PopupController.h"
+#include "ui/common/popups/UntieAccount.h"
 
 namespace torvane {
 
@@ -158,10 +159,7 @@ void PlayerProfileController::OpenOnlineSignInPopup() {
     System<PopupController>().Open(OnlineSignIn{});
 }
 
-void PlayerProfileController::DisconnectCurrentAccount() {
-    Soundclick();
-    System<PopupController>().Open(DisconnectAccount{});
-}
+void PlayerProfileController::DisconnectCurrentAccount() { Forget(UntieAccount()); }
 
 void PlayerProfileController::OpenVipExplanation() {
     Soundclick();

@@ -3,19 +3,17 @@
 #include "analytics/StoreService.h"
 #include "core/audio/MusicManager.h"
 #include "core/audio/SoundManager.h"
-#include "engine/base/ParseNumber.h"
 #include "engine/base/Texts.h"
-#include "engine/base/TypedText.h"
 #include "engine/device/RemoteConfiguration.h"
 #include "engine/device/SystemActions.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
-#include "player/account/AccountPopups.h"
 #include "player/record/UserService.h"
 #include "player/social/FriendsService.h"
 #include "ui/common/SupportMail.h"
 #include "ui/common/home/MainMenuController.h"
 #include "ui/common/popups/PopupController.h"
+#include "ui/common/popups/UntieAccount.h"
 
 namespace torvane {
 
@@ -51,11 +49,6 @@ void OptionsMenu::OnEnabled() {
     m_switches.Show();
     userId->SetKey("Settings.PlayerId", ThePlayer().PlayerId);
     disconnect->SetActive(ThePlayer().IsDebugWhitelisted);
-}
-
-void OptionsMenu::OnFrame() {
-    // Ids are numbers.
-    restoreButton->isInteractable = ParseNumber<int64_t>(TrimTyped(restoreInput->text)).value_or(0) > 0;
 }
 
 void OptionsMenu::CloseMenu() {
@@ -101,9 +94,6 @@ void OptionsMenu::DeleteAccount() {
     Confirm();
 }
 
-void OptionsMenu::Disconnect() {
-    System<PopupController>().Open(DisconnectAccount{});
-    Confirm();
-}
+void OptionsMenu::Disconnect() { Forget(UntieAccount()); }
 
 } // namespace torvane

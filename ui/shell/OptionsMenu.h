@@ -23,11 +23,11 @@ public:
     void OpenTermsOfService();
     void OpenPrivacyPolicy();
     void DeleteAccount();
+    // Unties the account that the player has elsewhere.
     void Disconnect();
 
     void OnCreated() override;
     void OnEnabled() override;
-    void OnFrame() override;
 
     Ref<Toggle> sound;
     Ref<Toggle> music;
@@ -40,11 +40,10 @@ public:
     Ref<SceneObject> restorePanel;
     Ref<SceneObject> creditsPanel;
     Ref<TextInput> restoreInput;
-    Ref<Button> restoreButton;
     // For staff alone.
     Ref<SceneObject> disconnect;
     MEMBERS(sound, music, notifications, batteryEco, buddyRequest, hapticFeedback, userId, languagePanel, restorePanel,
-            creditsPanel, restoreInput, restoreButton, disconnect)
+            creditsPanel, restoreInput, disconnect)
     OPERATIONS(CloseMenu, OpenRestorePanel, OpenCredits, ClosePanels, Restore, OpenHelp, OpenChat, RateGame,
                OpenTermsOfService, OpenPrivacyPolicy, DeleteAccount, Disconnect)
 

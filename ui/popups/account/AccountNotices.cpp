@@ -30,7 +30,8 @@ void LostInternetConnexionPopup::Show(const LostInternetConnexion& notice) {
     });
 }
 
-void ThirdPartyDisconnectPopup::Show(const ThirdPartyDisconnect&) {
+void ThirdPartyDisconnectPopup::Show(const ThirdPartyDisconnect& notice) {
+    mainText->SetKey("ThirdPartyDisconnectPopup.MainText", notice.error);
     confirmButton->SetListener(*this, [] { System<PopupController>().ExitPopup(); });
 }
 

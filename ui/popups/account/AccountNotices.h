@@ -1,4 +1,5 @@
 #pragma once
+#include "player/account/AccountPopups.h"
 #include "ui/common/popups/PopupRequest.h"
 
 namespace torvane {
@@ -34,14 +35,9 @@ public:
     DERIVED_MEMBERS(PopupInfo)
 };
 
-// An account elsewhere couldn't be untied.
-struct ThirdPartyDisconnect {
-    static constexpr const char* kLayout = "ThirdPartyDisconnectPopup";
-};
-
 class ThirdPartyDisconnectPopup : public PopupFor<ThirdPartyDisconnect> {
 public:
-    void Show(const ThirdPartyDisconnect&) override;
+    void Show(const ThirdPartyDisconnect& notice) override;
     DERIVED_MEMBERS(PopupInfo)
 };
 
