@@ -115,22 +115,17 @@ TEST_F(Shop, ExplainsASubscriptionBesideItsPriceAndSellsItByThat) {
     EXPECT_EQ(Popup(), "VipSubscriptionPopup") << "it tells what is his now";
 }
 
-TEST_F(Shop, SellsTheClubByTheWeekAndByTheMonthWhereverItIsOffered) {
+TEST_F(Shop, SellsTheClubByTheWeekWhereverItIsOffered) {
     std::string sold;
     Tracked listener;
     System<Store>().purchased.Add(listener, [&](const Store::Purchase& purchase) { sold = purchase.productId; });
-    for (const auto& [button, product] :
-         {std::pair("Prices/Confirm", ProductIds::kVipWeekly), std::pair("Prices/Month", ProductIds::kVipMonthly)}) {
-        Player().User.hasPurchasedVipSubscriptionBool = false;
-        System<PopupController>().Open(VipSubscription{});
-        world.AdvanceFor(1);
-        Press(button);
-        world.AdvanceFor(1);
-        EXPECT_EQ(sold, product);
-        EXPECT_FALSE(CanPress("Prices/Month")) << "it tells what is his now";
-        Press("Prices/Confirm");
-        EXPECT_EQ(Popup(), "");
-    }
+    System<PopupController>().Open(VipSubscription{});
+    world.AdvanceFor(1);
+    Press("VipSubscriptionPopup/Confirm");
+    world.AdvanceFor(1);
+    EXPECT_EQ(sold, ProductIds::kVipWeekly);
+    Press("VipSubscriptionPopup/Confirm");
+    EXPECT_EQ(Popup(), "") << "it told what is his now";
 }
 
 TEST_F(Shop, ShowsTheWayAlsoBeforeTheNewDaysOffersAreThere) {

@@ -16,7 +16,6 @@ void VipSubscriptionPopup::OnCreated() {
 
 void VipSubscriptionPopup::Show(const VipSubscription& shown) {
     confirmButton->SetListener(*this, [] { System<PopupController>().ClosePopup(); });
-    monthButton->Object().SetActive(false);
     shown.isExplanation ? Explain() : Sell();
 }
 
@@ -39,17 +38,7 @@ void VipSubscriptionPopup::Sell() {
     } else {
         confirmButtonText->SetKey("Vip.SubscribeButtonWeekly", product->PriceText());
         BindProduct(*confirmButton, ProductIds::kVipWeekly);
-        SellMonth();
     }
-}
-
-// The shop's tile has the same offer.
-void VipSubscriptionPopup::SellMonth() {
-    const Product* product = System<PurchaseManager>().GetProduct(ProductIds::kVipMonthly);
-    if (!product) return;
-    monthButton->Object().SetActive(true);
-    monthPrice->SetKey("Generic.ByMonth", product->PriceText());
-    BindProduct(*monthButton, ProductIds::kVipMonthly);
 }
 
 } // namespace torvane

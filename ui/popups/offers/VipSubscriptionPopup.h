@@ -4,7 +4,7 @@
 
 namespace torvane {
 
-// The VIP team: offered to those who aren't in it, by the week and by the month, and explained to those who are.
+// The VIP team: offered to those who aren't in it, and explained to those who are.
 class VipSubscriptionPopup : public PopupFor<VipSubscription> {
 public:
     void OnCreated() override;
@@ -12,13 +12,10 @@ public:
 
     Ref<Label> freeTrial;
     Ref<Button> quitButton;
-    Ref<Button> monthButton;
-    Ref<Label> monthPrice;
-    DERIVED_MEMBERS(PopupInfo, freeTrial, quitButton, monthButton, monthPrice)
+    DERIVED_MEMBERS(PopupInfo, freeTrial, quitButton)
 
 private:
     void Sell();
-    void SellMonth();
     void Explain();
 };
 
