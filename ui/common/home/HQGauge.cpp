@@ -43,22 +43,24 @@ void HQGauge::FillBarWithoutAnimation(int32_t value) {
         gauge->fillAmount = 0;
         return ShowNumbers(value, value);
     }
-    const Run here = RunFrom(value);
-    Show(here.start, here.lower, Upper(here));
-}
-
-HQGauge::Run HQGauge::RunFrom(int32_t value) const {
-    const auto next = std::ranges::upper_bound(m_thresholds, value);
-    return {.start = static_cast<float>(value),
-            .lower = next == m_thresholds.begin() ? 0 : static_cast<float>(*(next - 1)),
-            .next = static_cast<size_t>(next - m_thresholds.begin())};
+    // The last step is measured together with the one before it.
+    const size_t last = m_thresholds.size() - 2;
+    size_t next = 0;
+    while (next < last && m_thresholds[next] < value) ++next;
+    const int32_t lower = next == 0 ? 0 : m_thresholds[next - 1];
+    const int32_t upper =
+        m_thresholds[next] >= 1 && value < m_thresholds[next] ? m_thresholds[next] : m_thresholds[next + 1];
+    Show(static_cast<float>(value), static_cast<float>(lower), static_cast<float>(upper));
 }
 
 void HQGauge::StartAnim(int32_t oldValue, int32_t newValue, float animationTime) {
     if (m_thresholds.size() < 2 || newValue <= oldValue || !IsActive()) return FillBarWithoutAnimation(newValue);
-    m_run = RunFrom(oldValue);
-    m_run->end = static_cast<float>(newValue);
-    m_run->seconds = animationTime;
+    const auto next = std::ranges::upper_bound(m_thresholds, oldValue);
+    m_run = Run{.start = static_cast<float>(oldValue),
+                .end = static_cast<float>(newValue),
+                .seconds = animationTime,
+                .lower = next == m_thresholds.begin() ? 0 : static_cast<float>(*(next - 1)),
+                .next = static_cast<size_t>(next - m_thresholds.begin())};
     Show(m_run->start, m_run->lower, Upper(*m_run));
 }
 

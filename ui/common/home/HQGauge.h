@@ -38,8 +38,6 @@ private:
         size_t next = 0;
     };
 
-    // From a value on, between the thresholds around it; not yet to an end.
-    Run RunFrom(int32_t value) const;
     // Over a threshold.
     void Flash();
     void Show(float value, float lower, float upper);
