@@ -1,8 +1,5 @@
 #include "race/model/TimeTexts.h"
 
-#include "engine/base/Texts.h"
-#include "engine/scene/System.h"
-
 #include <array>
 #include <cmath>
 #include <cstdio>
@@ -32,36 +29,34 @@ std::string Write(const char* format, Values... values) {
     return text.data();
 }
 
-const char* Point() { return System<Texts>().GetCulture().decimalPoint.c_str(); }
-
 } // namespace
 
 std::string LapTimeText(float seconds) {
     const Parts time(seconds, 1000);
-    return Write("%d:%02d%s%03d", time.minutes, time.whole, Point(), time.rest);
+    return Write("%d:%02d.%03d", time.minutes, time.whole, time.rest);
 }
 
 std::string GapText(float seconds) {
     const Parts time(seconds, 1000);
-    return Write("+%02d%s%03d", time.minutes * 60 + time.whole, Point(), time.rest);
+    return Write("+%02d.%03d", time.minutes * 60 + time.whole, time.rest);
 }
 
 std::string ClockText(float seconds) {
     const Parts time(seconds, 100);
-    return time.minutes == 0 ? Write("%d%s%02d", time.whole, Point(), time.rest)
-                             : Write("%d:%02d%s%02d", time.minutes, time.whole, Point(), time.rest);
+    return time.minutes == 0 ? Write("%d.%02d", time.whole, time.rest)
+                             : Write("%d:%02d.%02d", time.minutes, time.whole, time.rest);
 }
 
 std::string FastestLapText(float seconds) {
     const Parts time(seconds, 100);
-    return Write("%02d:%02d%s%02d", time.minutes, time.whole, Point(), time.rest);
+    return Write("%02d:%02d.%02d", time.minutes, time.whole, time.rest);
 }
 
 std::string ResultText(float seconds, bool isWinner) {
     const Parts time(seconds, 100);
     const char* sign = isWinner ? "" : "+";
-    return time.minutes == 0 ? Write("%s%02d%s%02d", sign, time.whole, Point(), time.rest)
-                             : Write("%s%02d:%02d%s%02d", sign, time.minutes, time.whole, Point(), time.rest);
+    return time.minutes == 0 ? Write("%s%02d.%02d", sign, time.whole, time.rest)
+                             : Write("%s%02d:%02d.%02d", sign, time.minutes, time.whole, time.rest);
 }
 
 } // namespace torvane

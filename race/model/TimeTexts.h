@@ -3,8 +3,7 @@
 
 namespace torvane {
 
-// Times of the race as the player reads them, with his language's decimal point, cut and never rounded up. Each fits
-// into a string without allocating.
+// Times of the race as the player reads them, cut and never rounded up. Each fits into a string without allocating.
 
 // "1:23.456"
 std::string LapTimeText(float seconds);

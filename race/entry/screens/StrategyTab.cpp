@@ -13,7 +13,6 @@ COMPONENT(GradientImage)
 COMPONENT(DriverStrategy)
 COMPONENT(StrategyTab)
 
-using LocalizationHelpers::GetNumberFormated;
 using LocalizationHelpers::Localize;
 
 Rectangle& GradientImage::AddPart(const std::shared_ptr<const Template>& layout, float begin, float end) {
@@ -45,7 +44,7 @@ void DriverStrategy::Show(const RaceOutcome& race, const RaceResultEntry& car) {
     face->picture = PersonPicture(car.DriverId);
     ShowBestLap(race, car.CarIndex);
     const std::optional<float> stop = AveragePitStop(car);
-    pitTime->SetText(stop ? GetNumberFormated(*stop, "0.0") + " " + Localize("Timer.ShortSecond") : "--.-");
+    pitTime->SetText(stop ? Format("{0:0.0} {1}", *stop, Localize("Timer.ShortSecond")) : "--.-");
     const int spent = car.TotalBoostCount / 2;
     boosts->SetText(Format("{0}/{1}", spent, spent + car.BoostCount));
     tyres->InitTiresUsage(TellStints(car, race.LapNb), race.LapNb);

@@ -1,7 +1,6 @@
 #include "race/hud/labels/CarInfoBoxes.h"
 
 #include "core/config/DebugOptions.h"
-#include "core/locale/LocalizationHelpers.h"
 #include "engine/scene/ComponentClass.h"
 #include "race/model/RaceTicket.h"
 #include "race/model/TireLook.h"
@@ -107,8 +106,7 @@ void CarInfoBoxes::HearGap(const OnReachedCarGapSector& event) {
     Label& text = *m_signs[static_cast<size_t>(event.indexCar)].gap->text;
     if (place <= 0 || place >= race.CarCount) return text.SetText("");
     const float ahead = race.progress[race.ranking.aiPosition[place - 1]].carGap;
-    const float gap = m_model.ShownTime(std::max(event.carGap - ahead, 0.0f));
-    text.SetText("+" + LocalizationHelpers::GetNumberFormated(gap, "F1"));
+    text.SetText("+" + ToText(m_model.ShownTime(std::max(event.carGap - ahead, 0.0f)), "F1"));
 }
 
 void CarInfoBoxes::OnLateFrame() {

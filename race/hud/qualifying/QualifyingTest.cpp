@@ -122,7 +122,6 @@ TEST_F(Qualifying, WhoeverTakesTheTyresForTheRainHasReadWhy) {
 }
 
 TEST(TimeTexts, CutAndNeverRoundUp) {
-    const World world;
     EXPECT_EQ(LapTimeText(83.456f), "1:23.456");
     EXPECT_EQ(LapTimeText(59.5f), "0:59.500");
     EXPECT_EQ(GapText(1.234f), "+01.234");
@@ -131,9 +130,6 @@ TEST(TimeTexts, CutAndNeverRoundUp) {
     EXPECT_EQ(ClockText(5.7f), "5.70");
     EXPECT_EQ(FastestLapText(59.999f), "00:59.99");
     EXPECT_EQ(FastestLapText(600), "10:00.00");
-    System<Texts>().SetLanguage("de");
-    EXPECT_EQ(LapTimeText(83.456f), "1:23,456");
-    EXPECT_EQ(ResultText(5.32f, false), "+05,32");
 }
 
 } // namespace

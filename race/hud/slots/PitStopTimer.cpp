@@ -1,6 +1,5 @@
 #include "race/hud/slots/PitStopTimer.h"
 
-#include "core/locale/LocalizationHelpers.h"
 #include "engine/base/Contains.h"
 #include "engine/scene/ComponentClass.h"
 #include "garage/cars/CarResourcesLoader.h"
@@ -57,8 +56,7 @@ void PitStopTimer::Follow(const RaceModel& model, int car) {
     if (phase != m_phase) Begin(phase, model, car);
     if (phase == Phase::Away) return;
     const int tenths = static_cast<int>(model.ShownTime(orders.lastPitStopTime) * 10);
-    if (std::exchange(m_shownTime, tenths) == tenths) return;
-    time->SetText(LocalizationHelpers::GetNumberFormated(static_cast<float>(tenths) / 10, "0.0"));
+    if (std::exchange(m_shownTime, tenths) != tenths) time->SetText(ToText(static_cast<float>(tenths) / 10, "0.0"));
 }
 
 } // namespace torvane
