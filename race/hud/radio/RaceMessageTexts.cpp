@@ -18,8 +18,6 @@ std::string OneDecimal(float value) { return ToText(value, "0.0", System<Texts>(
 // Texts choose their form by the number that they show.
 float Tenths(float value) { return std::round(value * 10) / 10; }
 
-std::string NameOf(Weather weather) { return Say("WeatherCondition." + std::string(EnumName(weather))); }
-
 int Percent(float share) { return static_cast<int>(std::nearbyint(share * 100)); }
 
 } // namespace
@@ -122,14 +120,13 @@ std::string RaceMessageTexts::AnswerWeather() const {
     const RaceWeather& weather = m_model.race.weather;
     const auto& sequence = weather.weatherSequence;
     const auto next = static_cast<size_t>(weather.currentIndex) + 1;
-    // Told by its name: when it has just changed, "as it is" could mean what was before.
-    const auto stays = [&] { return Say("RaceMessage.Weather4", NameOf(sequence[next - 1])); };
+    const auto stays = [] { return Say("RaceMessage.Weather4"); };
     if (next >= sequence.size() || next > weather.lapChangeNb.size()) return stays();
-    // What is there already isn't announced; only a race without a second change is sure to stay as it is.
+    // Before the first change only a race that has no second one can be sure to stay as it is.
     const bool isSame = sequence[next] == sequence[next - 1];
-    const bool isOpen = next == 2 ? !IsSecondChangeSeen(m_model.race) : isSame && sequence.size() > 2;
-    if (isOpen) return Say("RaceMessage.Weather5");
-    if (isSame) return stays();
+    if (next == 1 && isSame && sequence.size() == 2) return stays();
+    if (next == 2 && !IsSecondChangeSeen(m_model.race)) return Say("RaceMessage.Weather5");
+    if (next == 2 && isSame) return stays();
     return WeatherForecastMessage(weather.lapChangeNb[next - 1], sequence[next]);
 }
 
@@ -137,7 +134,7 @@ std::string RaceMessageTexts::AnswerWeather() const {
 std::string RaceMessageTexts::WeatherForecastMessage(float weatherChange, Weather weather) const {
     constexpr int kVague = 33;
     constexpr int kGood = 67;
-    const std::string name = NameOf(weather);
+    const std::string name = Say("WeatherCondition." + std::string(EnumName(weather)));
     const int lap = static_cast<int>(weatherChange) + 1;
     if (m_crew.WeatherForecast() <= kVague) {
         const int half = m_model.Circuit().LapNb / 2;

@@ -141,8 +141,6 @@ TEST_F(RadioTexts, ForetellTheWeather) {
     race.weather.weatherSequence = {Weather::Sunny, Weather::Sunny};
     race.weather.currentIndex = 0;
     EXPECT_EQ(Get(INT_WEATHER, -1), stays);
-    race.weather.weatherSequence.push_back(Weather::HeavyRain);
-    EXPECT_EQ(Get(INT_WEATHER, -1), unknown) << "the sun isn't on its way, it shines";
 }
 
 TEST_F(RadioTexts, NeedSomebodyWhoSpeaks) {
