@@ -22,9 +22,7 @@ void ChargeRankedStart() {
     User& user = player.User;
     const int32_t loss = CupsOfRace(race.IsEndurance(), race.category, false);
     const int32_t points = user.LeaguePoints();
-    if (race.givesCups) {
-        user.SetLeaguePoints(std::max(System<LeagueUpService>().FloorFromPoints(points), points + loss));
-    }
+    user.SetLeaguePoints(std::max(System<LeagueUpService>().FloorFromPoints(points), points + loss));
     memory.InRaceLeaguePoints = points - user.LeaguePoints();
 
     memory.LpPerCategory.resize(std::max<size_t>(kCarCategories, memory.LpPerCategory.size()));

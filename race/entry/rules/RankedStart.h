@@ -7,7 +7,7 @@ namespace torvane {
 int32_t CupsOfRace(bool isEndurance, int32_t category, bool isWon);
 
 // A ranked race, the one that was entered, begins as if it were lost, so that nobody saves his points by leaving it:
-// its result gives them back. Everybody still keeps his league, and a race that gives no cups stakes none.
+// its result gives them back. Everybody still keeps his league.
 void ChargeRankedStart();
 
 } // namespace torvane

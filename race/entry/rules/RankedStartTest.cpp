@@ -16,7 +16,7 @@ TEST_F(PlayerTest, ARankedRaceBeginsAsIfItWereLost) {
         user.SetLeaguePoints(points);
         memory.LpPerCategory = {37, 37, 37, 37, 37};
         memory.TotalRankedRaces = 7;
-        System<RaceTicket>() = {.category = category, .givesCups = true};
+        System<RaceTicket>() = {.category = category};
         ChargeRankedStart();
         EXPECT_EQ(user.LeaguePoints(), pointsLeft) << points << " in " << category;
         EXPECT_EQ(memory.InRaceLeaguePoints, points - pointsLeft);
@@ -27,15 +27,6 @@ TEST_F(PlayerTest, ARankedRaceBeginsAsIfItWereLost) {
     System<RaceTicket>() = {.mode = RaceMode::RankedEndurance, .category = 2};
     ChargeRankedStart();
     EXPECT_EQ(memory.LpPerCategory, std::vector<int32_t>(5)) << "nobody owes cups";
-}
-
-TEST_F(PlayerTest, WhatCanBringNoCupsStakesNone) {
-    Start();
-    user.SetLeaguePoints(900);
-    System<RaceTicket>() = {.givesCups = false};
-    ChargeRankedStart();
-    EXPECT_EQ(user.LeaguePoints(), 900) << "also for those who never finish it";
-    EXPECT_EQ(player.Part<RaceMemory>().InRaceLeaguePoints, 0);
 }
 
 TEST_F(PlayerTest, HigherLeaguesHaveTheirOwnCups) {
