@@ -1,6 +1,7 @@
 #include "ui/common/widgets/SlideShow.h"
 
 #include "core/util/Extensions.h"
+#include "engine/base/Log.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/DestroyChildren.h"
 #include "engine/scene/World.h"
@@ -69,7 +70,7 @@ int SlideShow::IndexOf(const std::string& slide) const {
 
 void SlideShow::StayAt(const std::string& slide) {
     const int index = IndexOf(slide);
-    if (index < 0) return;
+    if (index < 0) return Log::Error("Trying to move to a non-existing slide.");
     MoveTo(index);
     m_stays = true;
 }
