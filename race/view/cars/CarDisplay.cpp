@@ -93,7 +93,7 @@ void CarDisplay::SetPositions() {
     for (size_t i = 0; i < m_cars.size(); ++i) {
         const RacingCar& car = TheRace().race.cars[i];
         m_cars[i].before = m_cars[i].now = {{car.position.y, 0, car.position.x}, Heading(car.angle)};
-        m_cars[i].heading = car.angle;
+        m_cars[i].headingBefore = m_cars[i].heading = car.angle;
         m_cars[i].turn = 0;
         Place(*m_cars[i].object, m_cars[i].now);
     }
@@ -101,14 +101,13 @@ void CarDisplay::SetPositions() {
 
 // Cars that are late stay where they are; those that are early go on from there.
 void CarDisplay::TakeFrame(const CarUpdate& update) {
-    for (size_t i = 0; i < m_cars.size(); ++i) Turn(m_cars[i], update.Angles[i]);
     if (!m_isQualifying) MakeRoom(update);
     for (size_t i = 0; i < m_cars.size(); ++i) {
         Car& car = m_cars[i];
         car.last = car.now;
-        car.next.rotation = Heading(car.heading);
+        car.next.rotation = Heading(update.Angles[i]);
         car.next.position = Vector3{update.Positions[i].y, 0, update.Positions[i].x} +
-                            car.next.rotation * Vector3{car.sideOffset + m_room.Of(i), 0, 0};
+                            Heading(car.heading) * Vector3{car.sideOffset + m_room.Of(i), 0, 0};
         MoveTires(car, static_cast<int>(i));
     }
     m_frameTime = update.Delta;
@@ -116,11 +115,13 @@ void CarDisplay::TakeFrame(const CarUpdate& update) {
     m_hasFrame = true;
 }
 
-// The simulation's drivers turn a car by ten degrees within two steps to get out of somebody's way. On screen that
-// takes a tenth of a second, while a steady turn is followed without delay.
-void CarDisplay::Turn(Car& car, float angle) {
+// The simulation's drivers turn a car by ten degrees within two steps to get out of somebody's way. In the pictures
+// that takes a tenth of a second, while a steady turn is followed without delay.
+void CarDisplay::Turn(Car& car) {
     constexpr float kKept = 0.85f;
+    const float angle = car.now.rotation.ToEuler().y * kDegrees;
     const float ahead = std::remainder(angle - car.heading - car.turn, 2 * std::numbers::pi_v<float>);
+    car.headingBefore = car.heading;
     car.heading += car.turn + (1 - kKept * kKept) * ahead;
     car.turn += (1 - kKept) * (1 - kKept) * ahead;
 }
@@ -156,6 +157,7 @@ void CarDisplay::ApplyPositions(float delta) {
     const float share = std::clamp(m_elapsed / m_frameTime, 0.0f, 1.0f);
     for (Car& car : m_cars) {
         car.before = std::exchange(car.now, Between(car.last, car.next, share));
+        Turn(car);
         Place(*car.object, car.now);
     }
     m_hasStepped = true;
@@ -172,7 +174,10 @@ void CarDisplay::OnFrame() {
         return;
     }
     const float share = std::clamp(m_shownShare, 0.0f, 1.0f);
-    for (const Car& car : m_cars) Place(*car.object, Between(car.before, car.now, share));
+    for (const Car& car : m_cars) {
+        const Quaternion rotation = Heading(std::lerp(car.headingBefore, car.heading, share));
+        Place(*car.object, {Lerp(car.before.position, car.now.position, share), rotation});
+    }
 }
 
 void CarDisplay::ShowQualifying(bool value) {

@@ -44,7 +44,8 @@ private:
         // At the last two steps.
         Pose before;
         Pose now;
-        // Radians, and by how much they change with each step.
+        // Radians that pictures show, at the last two steps, and by how much they change with each one.
+        float headingBefore = 0;
         float heading = 0;
         float turn = 0;
         // To the right of where it drives.
@@ -53,7 +54,7 @@ private:
 
     void MakeCar(int index);
     void TakeFrame(const CarUpdate& update);
-    static void Turn(Car& car, float angle);
+    static void Turn(Car& car);
     void MakeRoom(const CarUpdate& update);
     void MoveTires(const Car& car, int index) const;
 

@@ -44,23 +44,26 @@ TEST_F(CarsOnScreen, MoveEvenlyBetweenSteps) {
 
 TEST_F(CarsOnScreen, TurnEvenlyHoweverSuddenlyTheyAreSteered) {
     float wanted = 0;
+    const auto heading = [this] { return m_cars->CarObject(0)->LocalPose().rotation.ToEuler().y; };
     const auto turnTo = [&](float degrees) {
         wanted = degrees;
         Frame(0.02f, {0, 0}, wanted * kDegrees);
         m_cars->ApplyPositions(0.02f);
-        return m_cars->CarObject(0)->LocalPose().rotation.ToEuler().y;
+        EXPECT_NEAR(std::remainder(heading() - wanted, 360), 0, 0.01f) << "a step has them as they are steered";
+        m_world.Advance(0.02);
+        return heading();
     };
     for (int step = 0; step < 50; ++step) turnTo(0);
     float before = 0;
     for (int step = 0; step < 30; ++step) {
-        const float heading = turnTo(20);
-        EXPECT_LT(std::abs(heading - before), 6.5f) << step;
-        before = heading;
+        const float shown = turnTo(20);
+        EXPECT_LT(std::abs(shown - before), 6.5f) << step;
+        before = shown;
     }
     EXPECT_NEAR(before, 20, 1);
-    // Round a bend there is no delay.
+    // Round a bend there is no delay: a picture at a step shows the one before.
     for (int step = 0; step < 50; ++step) before = turnTo(wanted + 2);
-    EXPECT_NEAR(before, wanted, 0.1f);
+    EXPECT_NEAR(before, wanted - 2, 0.1f);
 }
 
 TEST_F(CarsOnScreen, MoveAsFarInEachPictureAsInAnother) {
