@@ -5,7 +5,9 @@
 #include "player/cards/GarageMemory.h"
 #include "player/progress/CareerMemory.h"
 #include "progression/rules/PassClaims.h"
+#include "progression/rules/PassSale.h"
 #include "race/model/RacingContentLoader.h"
+#include "shop/rules/ProductIds.h"
 
 namespace torvane {
 namespace {
@@ -86,6 +88,22 @@ TEST_F(Pass, StepsAreSkippedForExactlyTheirPrice) {
     EXPECT_TRUE(claims.SkipStep()) << "the first one of the bank";
     EXPECT_FALSE(claims.SkipStep()) << "no further one is for sale";
     EXPECT_EQ(std::pair(pass.CurrentStep(), credits()), std::pair(30, PassClaims::kStepPrice));
+}
+
+TEST_F(Pass, IsSoldAtTheLowestPriceThatTheStoreHas) {
+    EXPECT_EQ(PassSale().Offer(), nullptr) << "the store isn't open";
+    const std::string id = ProductIds::kRacePass;
+    const auto offer = [](std::vector<Product> products) {
+        Forget(System<Store>().Initialize(std::move(products)));
+        World::Current().AdvanceFor(0.1);
+        const PassSale sale;
+        return std::pair(sale.Offer()->id, sale.Discount());
+    };
+    const Product starterPack{.id = ProductIds::kStarterPack, .price = 1};
+    EXPECT_EQ(offer({{.id = id, .price = 10}, starterPack}), std::pair(id, 0));
+    EXPECT_EQ(
+        offer({{.id = id + "discount30", .price = 7}, {.id = id, .price = 10}, {.id = id + "discount20", .price = 8}}),
+        std::pair(id + "discount30", 30));
 }
 
 } // namespace
