@@ -12,4 +12,10 @@ void AnalyticsClient::Start(const std::string& environmentName, const std::strin
     userId = user;
 }
 
+void AnalyticsClient::Record(Event event) {
+    constexpr size_t kKept = 500;
+    if (events.size() == kKept) events.erase(events.begin());
+    events.push_back(std::move(event));
+}
+
 } // namespace torvane

@@ -8,7 +8,7 @@
 
 namespace torvane {
 
-// Where recorded events go. This one keeps them, so that tests can look.
+// Where recorded events go. This one keeps the latest, so that tests can look.
 class AnalyticsClient {
 public:
     struct Event {
@@ -22,7 +22,7 @@ public:
     virtual void GiveConsent() { hasConsent = true; }
     // The user's id may be empty.
     virtual void Start(const std::string& environmentName, const std::string& user);
-    virtual void Record(Event event) { events.push_back(std::move(event)); }
+    virtual void Record(Event event);
 
     bool needsConsent = false;
     bool hasConsent = false;
