@@ -118,6 +118,7 @@ TEST_F(RacingEventPlayer, RacesAllWeekendAndHearsOnMondayHowItWent) {
     const int firstRank = Rank(*Event());
     EXPECT_NE(Obstacle("EventPanel/Race2"), "") << "it opens with more points";
     OpenEvent();
+    EXPECT_EQ(System<RacingEventPanel>().raceButtons.front()->priceText->key, "RaceChoice.Retry");
     EXPECT_EQ(Race("Race1", 3), "RacingEvent.BetterResult");
     EXPECT_EQ(Cash(), cash - kRetry);
     EXPECT_GE(Points(), 42);

@@ -69,11 +69,9 @@ void RacingEventRaceButton::ShowPrice(const EventRace& race, bool isNext) {
     price->color = isNext ? nextColor : quietColor;
     priceText->color = isNext ? System<Theme>().GetColor("onAccent") : System<Theme>().GetColor("text");
     const Currency fee = race.EntryFee();
-    if (fee.Value > 0) {
-        SetPrice(*priceText, fee);
-    } else {
-        priceText->SetKey("RaceStart.StartRace");
-    }
+    if (fee.Value <= 0) return priceText->SetKey("RaceStart.StartRace");
+    SetPrice(*priceText, fee);
+    priceText->SetKey(race.Score > 0 ? "RaceChoice.Retry" : "RaceChoice.EntryFee", std::string(priceText->text));
 }
 
 void RacingEventRaceButton::ShowLock(const EventRace& race) {
