@@ -15,7 +15,6 @@
 #include "race/model/TutorialRace.h"
 #include "race/sim/Decisions.h"
 #include "race/sim/Grid.h"
-#include "race/sim/Qualifying.h"
 #include "race/sim/WeatherCondition.h"
 
 #include <numeric>
@@ -117,9 +116,8 @@ void RaceModel::StartFreePractice() {
     if (System<PlayerModel>().TutoStep > 0) OverrideCarStats(race, *m_tutorialInstructions);
     m_tireStrategy = std::make_shared<ComputeTireStrategy>(race.rules, *race.track, race.weather, race.LapNb);
     Perfs.emplace(m_tireStrategy);
-    // Staff try out the tyres that they have chosen.
-    if (!System<PlayerModel>().IsPracticing()) FitTiresOfWeather(race);
-    StartQualifying(race);
+    PlaceForQualifying(race);
+    RaceSimulator(race).SetLapNumber(1);
     IsReady = true;
     OnReady();
 }

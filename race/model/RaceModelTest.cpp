@@ -216,15 +216,13 @@ TEST_F(RaceModelTest, EndsOnceThoughAListenerFails) {
     EXPECT_EQ(completed, 1);
 }
 
-TEST_F(RaceModelTest, PractisesOnTheTyresOfTheWeather) {
-    for (const auto& [weather, mode, tire] : {std::tuple(Weather::Sunny, GameMode::RACE, TireType::Soft),
-                                              {Weather::HeavyRain, GameMode::RACE, TireType::Wet},
-                                              {Weather::HeavyRain, GameMode::FREEPRACTICE, TireType::Soft}}) {
-        m_player.GameMode = mode;
-        m_model.race.weather = ForceWeather({weather}, {});
-        m_model.StartFreePractice();
-        EXPECT_EQ(m_model.race.tires[0].Type, tire);
-    }
+TEST_F(RaceModelTest, PractisesFromRestOnTheTyresOfItsTeams) {
+    m_model.race.weather = ForceWeather({Weather::HeavyRain}, {});
+    m_model.Participants[1].Tires = {TireType::Medium, TireType::Medium};
+    m_model.StartFreePractice();
+    EXPECT_EQ(m_model.race.tires[0].Type, TireType::Soft);
+    EXPECT_EQ(m_model.race.tires[2].Type, TireType::Medium);
+    EXPECT_EQ(Length(m_model.race.cars[0].velocity), 0);
 }
 
 TEST_F(RaceModelTest, NewTyresLastForTheLapsThatTheirChoiceTells) {

@@ -1,5 +1,5 @@
+#include "race/sim/Grid.h"
 #include "race/sim/Progress.h"
-#include "race/sim/Qualifying.h"
 #include "race/sim/SimulationFixture.h"
 
 #include <gmock/gmock.h>
@@ -55,12 +55,11 @@ TEST_F(ProgressTest, CountsLapsAndReportsEveryCarOnce) {
     EXPECT_NEAR(All<OnReachedCarGapSector>().size(), 80, 8);
 }
 
-TEST_F(ProgressTest, EqualCarsQualifyAtFullSpeedWithTimesOfTheirOwn) {
+TEST_F(ProgressTest, EqualCarsQualifyWithTimesOfTheirOwn) {
     m_race->state = RacingState::FREEPRACTICE;
     m_race->rules.switches.NoDetection = m_race->rules.switches.NoOffset = true;
-    StartQualifying(*m_race);
-    EXPECT_GT(Length(m_race->cars[0].velocity), 50);
-    EXPECT_EQ(m_race->tires[0].tireDegradation, 1);
+    PlaceForQualifying(*m_race);
+    RaceSimulator(*m_race).SetLapNumber(1);
     while (All<OnFreePracticeFinished>().size() < 4) RaceSimulator(*m_race).Update();
     float last = 0;
     for (const OnFreePracticeFinished& arrival : All<OnFreePracticeFinished>()) {
