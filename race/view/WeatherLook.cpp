@@ -19,13 +19,17 @@ constexpr const char* kGround[] = {"Road", "Land"};
 
 } // namespace
 
+// The sun hides before the ground gets wet, and is back when it has dried: its glare would turn a wet road white.
 WeatherLook::Look Lerp(const WeatherLook::Look& a, const WeatherLook::Look& b, float t) {
-    return {std::lerp(a.sun, b.sun, t),
-            Lerp(a.sunColor, b.sunColor, t),
-            std::lerp(a.clouds, b.clouds, t),
+    const float first = std::min(2 * t, 1.0f);
+    const float then = std::max(2 * t - 1, 0.0f);
+    const auto [light, water] = a.wetness < b.wetness ? std::pair(first, then) : std::pair(then, first);
+    return {std::lerp(a.sun, b.sun, light),
+            Lerp(a.sunColor, b.sunColor, light),
+            std::lerp(a.clouds, b.clouds, light),
             std::lerp(a.fog, b.fog, t),
             std::lerp(a.exposure, b.exposure, t),
-            std::lerp(a.wetness, b.wetness, t),
+            std::lerp(a.wetness, b.wetness, water),
             {std::lerp(a.drops.intensity, b.drops.intensity, t), std::lerp(a.drops.fade, b.drops.fade, t),
              std::lerp(a.drops.speed, b.drops.speed, t), std::lerp(a.drops.distortion, b.drops.distortion, t)}};
 }

@@ -31,9 +31,9 @@ TEST_F(WeatherOnScreen, ComesSlowlyAndGoesAgain) {
     EXPECT_EQ(Sun(), 100000);
     EXPECT_FALSE(lens.IsEnabled());
     Change(Weather::Sunny, Weather::HeavyRain);
-    m_world.AdvanceFor(5);
+    m_world.AdvanceFor(7.5);
     EXPECT_NEAR(Wetness(), 0.5, 0.05);
-    m_world.AdvanceFor(6);
+    m_world.AdvanceFor(3.5);
     EXPECT_EQ(Wetness(), 1);
     EXPECT_LT(Sun(), 20000);
     EXPECT_TRUE(lens.IsEnabled());
@@ -53,6 +53,22 @@ TEST_F(WeatherOnScreen, ComesSlowlyAndGoesAgain) {
     EXPECT_EQ(Sun(), 100000);
     EXPECT_EQ(Wetness(), 0);
     EXPECT_FALSE(lens.IsEnabled());
+}
+
+TEST_F(WeatherOnScreen, TheSunNeverGlaresOnAWetRoad) {
+    using enum Weather;
+    for (const auto& [from, to] : {std::pair(Sunny, LittleRain),
+                                   {LittleRain, Sunny},
+                                   {Sunny, HeavyRain},
+                                   {HeavyRain, AfterRain},
+                                   {AfterRain, HeavyRain}}) {
+        Change(from, to);
+        for (int step = 0; step < 22; ++step) {
+            m_world.AdvanceFor(0.5);
+            EXPECT_TRUE(Sun() < 25000 || Wetness() < 0.55f)
+                << static_cast<int>(to) << ": " << Sun() << ", " << Wetness();
+        }
+    }
 }
 
 TEST_F(WeatherOnScreen, TheNewestChangeWins) {
