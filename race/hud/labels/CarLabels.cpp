@@ -140,7 +140,8 @@ void CarLabels::PutInOrder(int followedCar) {
 }
 
 void CarLabels::Stack() {
-    const bool canRaise = !m_isAbove && !m_isOnGrid;
+    const bool isInPits = !m_labels.empty() && m_model.race.cars[m_labels.front()->Car()].pitstop;
+    const bool canRaise = !m_isAbove && !m_isOnGrid && !isInPits;
     m_taken.clear();
     for (const auto& label : m_labels) {
         if (!label->Object().IsSelfActive()) continue;

@@ -28,7 +28,8 @@ public:
 private:
     // The followed car first, then the player's other one; better places before worse ones, which alone counts above.
     void PutInOrder(int followedCar);
-    // Where two would lie over each other, the one that matters less gives way: on the road it stands higher.
+    // Where two would lie over each other, the one that matters less gives way: on the road it stands higher, but in
+    // the pits, where cars hide each other, it goes.
     void Stack();
     // By a panel or the screen's edge.
     bool IsCutOff(const CarSelectionUI& label) const;

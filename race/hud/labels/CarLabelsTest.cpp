@@ -153,6 +153,10 @@ TEST_F(Labels, CanAllBeReadWhereCarsAreClose) {
             EXPECT_NEAR(label->foot->ScreenRect().Center().y, car.y, 1) << label->Car();
         }
     }
+    m_model.race.cars[0].pitstop = true;
+    m_world.AdvanceFor(1);
+    EXPECT_THAT(Seen(), ElementsAre(0)) << "in the box it hides the others";
+    m_model.race.cars[0].pitstop = false;
     m_model.shownOrder = ShownOrder({1, 0, 2, 3});
     Tell(OnTopView{true});
     m_world.AdvanceFor(1);
