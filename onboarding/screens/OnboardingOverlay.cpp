@@ -4,6 +4,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Button.h"
 #include "onboarding/screens/OnboardingLight.h"
+#include "race/hud/top/RaceOptionsMenu.h"
 #include "ui/common/CoversHome.h"
 
 #include <cmath>
@@ -110,8 +111,9 @@ void OnboardingOverlay::Blink() {
 // It is never dark without something to press.
 void OnboardingOverlay::Refresh() {
     bool isAnyAlone = false;
+    const bool hasSettings = World::Current().Find<RaceOptionsMenu>();
     for (const Lifted& lifted : m_lifted) {
-        const bool isCovered = CoversHome::IsHiding(*lifted.control);
+        const bool isCovered = hasSettings || CoversHome::IsHiding(*lifted.control);
         lifted.canvas->order = isCovered ? lifted.formerOrder : kLiftedOrder;
         if (lifted.frame) lifted.frame->SetActive(lifted.control->IsActive() && !isCovered);
         isAnyAlone = isAnyAlone || (lifted.isAlone && !isCovered && CanBePressed(*lifted.control));

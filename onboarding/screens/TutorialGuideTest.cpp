@@ -6,6 +6,7 @@
 #include "engine/ui/InterfaceFixture.h"
 #include "onboarding/screens/TutorialGuide.h"
 #include "race/hud/radio/HudEvents.h"
+#include "race/hud/top/RaceOptionsMenu.h"
 #include "ui/common/popups/PopupController.h"
 
 #include <gmock/gmock.h>
@@ -162,6 +163,17 @@ TEST_F(Guided, AScreenOverTheHomeHidesWhatIsLiftedThere) {
         Tap("Sign");
     }
     EXPECT_EQ(pressed, "CardSign");
+}
+
+TEST_F(Guided, TheRacesSettingsHideWhatIsLiftedBehindThem) {
+    Show("<Image name='Gauge' size='200 100'/><Copy name='RaceOptions' of='Prefabs/UI/Racing/RaceOptions'/>");
+    auto& settings = *world.Find<RaceOptionsMenu>();
+    guide.Lift(Named("Gauge"), {.hasHand = false, .isAlone = false});
+    for (const bool isOpen : {true, false}) {
+        isOpen ? settings.OpenMenu() : settings.CloseMenu();
+        world.Advance(kFrame);
+        EXPECT_EQ(world.FindObject("Light(Clone)") != nullptr, !isOpen);
+    }
 }
 
 TEST_F(Guided, AHintEndsWithAScreenOverTheHome) {
