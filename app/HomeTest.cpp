@@ -26,6 +26,7 @@
 #include "ui/common/home/BottomPanelController.h"
 #include "ui/common/home/HomeEvents.h"
 #include "ui/common/home/TopPanelController.h"
+#include "ui/common/popups/BootPopupManager.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/shell/QueueSystemResources.h"
 
@@ -139,6 +140,22 @@ TEST_F(Home, AnArrivalOpensWhatHasWaitedAndAlwaysBringsTheBarsBack) {
     System<ChangeScene>().GoHome(false);
     world.AdvanceFor(1);
     Press("Facilities");
+}
+
+TEST_F(Home, AnOfferComesThereAndNotOverAnotherTab) {
+    BootPopupManager& boot = System<BootPopupManager>();
+    Press("Shop");
+    boot.AddPopupToBoot("DoubleXpDayPopup", PopupPriority::P2);
+    boot.AddPopupToBoot("GRUnlockPopup", PopupPriority::Tail);
+    boot.OpenBootPopups();
+    WaitUntil([] { return !Popup().empty(); }, "a popup");
+    EXPECT_EQ(Popup(), "GRUnlockPopup") << "no offer";
+    System<PopupController>().ClosePopup();
+    world.AdvanceFor(1);
+    EXPECT_EQ(Popup(), "");
+    boot.AddPopupToBoot("DoubleXpDayPopup", PopupPriority::P2);
+    Press("HQ");
+    WaitUntil([] { return Popup() == "DoubleXpDayPopup"; }, "the offer");
 }
 
 TEST_F(Home, AGainInFlightEndsWithWhatTheRecordHas) {

@@ -39,6 +39,8 @@ public:
     bool IsOnTab() const;
     // Something lies over the home that he can leave.
     static bool IsScreenOpen();
+    // He is on the home's own tab, with the race button before him.
+    bool IsOnHomeTab() const { return homeView && homeView->alpha > 0; }
     // He is told what to do, and nothing is offered meanwhile.
     static bool IsGuided();
     // The game is seen, and no draw is on its way whose cards come next.
@@ -48,8 +50,9 @@ public:
 
     void EndFrame() override;
 
-    // Set by those who show them: the home's interface, and the popup that is open.
+    // Set by those who show them: the home's interface, what of it belongs to its own tab, and the popup that is open.
     Ref<CanvasGroup> home;
+    Ref<CanvasGroup> homeView;
     Ref<Component> popup;
 
 private:

@@ -14,7 +14,8 @@ protected:
         world.screen.Resize({1126, 2000});
         Copy(*System<Resources>().Load<Template>("Prefabs/Configuration"));
         Copy(*System<Resources>().Load<Template>("Prefabs/UI/Popups/PopupController"));
-        System<HomeStage>().home = world.scenes.Active().Create("Home").Add<CanvasGroup>();
+        HomeStage& stage = System<HomeStage>();
+        stage.home = stage.homeView = world.scenes.Active().Create("Home").Add<CanvasGroup>();
         Start();
         Arrive();
     }

@@ -16,6 +16,7 @@ COMPONENT(MainMenuController)
 
 void MainMenuController::OnStarted() {
     System<HomeStage>().home = everything;
+    System<HomeStage>().homeView = homeView;
     constexpr const char* kMusic = "HQ_ambiant";
     MusicManager* music = FindSystem<MusicManager>();
     if (music && music->PlayedMusic() != kMusic) music->PlaySoundLoop(kMusic, 0.015f);

@@ -50,6 +50,10 @@ void BootPopupManager::Release(PopupPriority priority, size_t most) {
     for (; most > 0 && !queue.empty(); --most) {
         const std::string layout = std::move(queue.front());
         queue.pop_front();
+        if (priority == P2 || priority == P3) {
+            System<PopupController>().AddOffer(layout);
+            continue;
+        }
         PopupRequest request(layout);
         // Another version may have stored one that this one never shows.
         if (PopupController::HasLayout(layout)) ReleasedOf(priority).push_back(layout);

@@ -19,7 +19,8 @@ public:
     void AddPopupToBoot(const std::string& layout, PopupPriority priority, bool force = false);
     // Also when it has been released and still waits in the popup queue.
     void RemovePopupFromBoot(const std::string& layout, PopupPriority priority);
-    // Lets the popup queue have all of the first priority, or else one of the next that has any; and always the tail.
+    // Lets the popup queue have all of the first priority, or else one offer of the next that has any; and always the
+    // tail.
     void OpenBootPopups();
 
 private:
@@ -31,7 +32,7 @@ private:
     void ForgetReleased(const std::string& layout, PopupPriority priority);
 
     std::array<std::deque<std::string>, 4> m_queues;
-    // Those that wait in the popup queue.
+    // Those that wait in the popup queue. Offers aren't kept there: he may miss them.
     std::array<std::deque<std::string>, 4> m_released;
 };
 

@@ -235,9 +235,10 @@ PopupController::Queue::iterator PopupController::Next() {
 
 void PopupController::OpenNext() {
     const auto next = Next();
-    const PopupRequest request = std::move(next->request);
+    const Queued chosen = std::move(*next);
     m_queue.erase(next);
-    if (Open(request)) return queuedPopupShown();
+    const bool isMissed = chosen.isOffer && !System<HomeStage>().IsOnHomeTab();
+    if (!isMissed && Open(chosen.request)) return queuedPopupShown();
     ContinuePopupQueue();
 }
 

@@ -39,6 +39,10 @@ public:
     void AddPopupForHome(PopupRequest request) {
         m_queue.push_back({.request = std::move(request), .isForHome = true});
     }
+    // The same for what he hasn't asked for and may miss: it is dropped when he has gone to another tab.
+    void AddOffer(PopupRequest request) {
+        m_queue.push_back({.request = std::move(request), .isForHome = true, .isOffer = true});
+    }
     // Follows the popup that is open, before those that wait already, and also while the player is told what to do.
     void AddPopupFirst(PopupRequest request) {
         m_queue.push_front({.request = std::move(request), .continuesOpen = m_opened.has_value()});
@@ -105,6 +109,7 @@ private:
     struct Queued {
         PopupRequest request;
         bool isForHome = false;
+        bool isOffer = false;
         bool continuesOpen = false;
     };
     using Queue = std::deque<Queued>;
