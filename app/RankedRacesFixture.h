@@ -97,8 +97,7 @@ protected:
             world.AdvanceFor(FirstLook::kSeconds, kFrame);
             return CanPress("BottomPanel/HQ");
         };
-        // Each joker of a month asks for its car.
-        for (int i = 0; i < 40 && !isFree(); ++i) {
+        for (int i = 0; i < 10 && !isFree(); ++i) {
             // What has opened by itself may be all that is in the way.
             LookAtAll();
             if (!isFree()) GoBack();

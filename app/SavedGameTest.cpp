@@ -52,7 +52,7 @@ TEST_F(PlayerTest, HasAllThatAnOldGameHad) {
         if (!before) added.push_back(name);
     }
     EXPECT_THAT(added, testing::UnorderedElementsAre("LentCarForm", "DivisionToCelebrate", "PaidSales",
-                                                     "HadLastRacePass", "UnseenBuildings", "UnseenCards"));
+                                                     "UnseenBuildings", "UnseenCards"));
 }
 
 } // namespace

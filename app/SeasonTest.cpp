@@ -39,13 +39,6 @@ protected:
         return {Cash(), std::accumulate(jokers.begin(), jokers.end(), CountCards())};
     }
 
-    // On all steps of one lane, which he hasn't collected.
-    static int32_t CashOn(const std::vector<RacePassStep>& lane) {
-        int32_t cash = 0;
-        for (const RacePassStep& step : lane) cash += step.reward.type == RacePassReward::CASH ? step.reward.amount : 0;
-        return cash;
-    }
-
     static bool IsPackOpen() { return !World::Current().FindAll<PackOpeningPanel>().empty(); }
     void LookAtPacks() {
         world.AdvanceFor(1);
@@ -71,10 +64,10 @@ protected:
     }
 };
 
-// The month has 39 steps: 200,000 in its bank, and nothing of it collected. Draws and rankings fail, come late or lose
-// their answers, he taps twice, the program ends, or he looks elsewhere for some minutes.
+// The month has 39 steps: 200,000 in its bank. What he hasn't collected lapses. Draws and rankings fail, come late or
+// lose their answers, he taps twice, the program ends, or he looks elsewhere for some minutes.
 TEST_F(Seasons, AMonthsEndIsPaidOnceWhereverItIsCutOff) {
-    const int32_t owed = 200000 + CashOn(System<RacePass>().FreeSteps());
+    constexpr int32_t kBank = 200000;
     System<RacePass>().AddRacePoints(39 * System<RacePass>().Ladder().pointsToStep + 50);
     world.AdvanceFor(3);
     const int32_t played = Memory().Season;
@@ -96,7 +89,7 @@ TEST_F(Seasons, AMonthsEndIsPaidOnceWhereverItIsCutOff) {
         const Belongings now = Count();
         if (isOwed) EXPECT_EQ(now, before) << i;
         if (!isOwed) {
-            EXPECT_EQ(now.cash, before.cash + owed) << i;
+            EXPECT_EQ(now.cash, before.cash + kBank) << i;
             EXPECT_GT(now.cards, before.cards) << i;
         }
         Faults() = {};
@@ -104,7 +97,7 @@ TEST_F(Seasons, AMonthsEndIsPaidOnceWhereverItIsCutOff) {
     }
     GoThroughAll();
     const Belongings after = Count();
-    EXPECT_EQ(after.cash, before.cash + owed);
+    EXPECT_EQ(after.cash, before.cash + kBank);
     EXPECT_GT(after.cards, before.cards);
     EXPECT_EQ(Memory().TotalRacePoints, 0);
     BeginAnew(true);
@@ -241,7 +234,6 @@ TEST_F(Seasons, AWrongClockNeitherPaysTwiceNorTakesAnything) {
     world.AdvanceFor(3);
     const int32_t points = Memory().TotalRacePoints;
     const int32_t before = Cash();
-    const int32_t owed = 100000 + CashOn(pass.FreeSteps()) + CashOn(pass.PaidSteps());
     for (const std::chrono::hours wrong :
          {std::chrono::hours{1}, std::chrono::hours{days{31}}, std::chrono::hours{days{366}}}) {
         for (const int sign : {1, -1}) {
@@ -251,14 +243,15 @@ TEST_F(Seasons, AWrongClockNeitherPaysTwiceNorTakesAnything) {
             GoThroughAll();
             EXPECT_EQ(Memory().TotalRacePoints, points) << sign * wrong.count();
             EXPECT_TRUE(Player().User.IsRacePassActive()) << sign * wrong.count();
+            EXPECT_TRUE(System<RacePass>().IsCollectable());
             StayAtHQ();
             Press("PassButton");
-            EXPECT_LE(Cash() - before, owed) << "the month's end, once";
+            EXPECT_LE(Cash() - before, 100000) << "the month's bank, once";
         }
     }
     BeginAnew(true, days{31});
     GoThroughAll();
-    EXPECT_EQ(Cash() - before, owed);
+    EXPECT_EQ(Cash() - before, 100000);
     EXPECT_EQ(Memory().TotalRacePoints, 0);
     EXPECT_FALSE(Player().User.IsRacePassActive());
 }

@@ -51,7 +51,6 @@ public:
                                                                      .Rank = 27,
                                                                      .Booster = "GOLD",
                                                                      .PointsToStep = 200};
-        System<UserService>().Part<SeasonMemory>().LastRacepassPurchaseSeason = System<Season>().id - 1;
         const Task<> load = RunTask([this]() -> Task<> { co_await m_pass.Load(System<Season>().id); });
         m_world.AdvanceFor(1);
         System<PopupController>().Open("SeasonRewardsPopup");

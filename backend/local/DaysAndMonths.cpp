@@ -35,20 +35,19 @@ int32_t PointsToStep(const ServerContext& context, int32_t season) {
     return content ? content->StepLength() : SeasonsContent().StepLength();
 }
 
-void SumUp(const ServerContext& context, StoredPlayer& player, int32_t season, const Month& month) {
+void SumUp(const ServerContext& context, StoredPlayer& player, int32_t season, int32_t racePoints) {
     const auto standings = StandingsOn(context, LastDayOf(season), player);
     const int32_t rank = PlaceIn(standings, player.PlayerId);
     const auto isAmong = [&](int32_t percent) { return rank * 100 <= percent * std::ssize(standings); };
     player.NewSeason = true;
     player.PrevSeasonInfo = {.SeasonId = season,
                              .LeaguePoints = player.LeaguePoints,
-                             .RacePoints = month.racePoints,
+                             .RacePoints = racePoints,
                              .Rank = rank,
                              .Booster = isAmong(5)    ? "GOLD"
                                         : isAmong(30) ? "SILVER"
                                                       : "BRONZE",
                              .PointsToStep = PointsToStep(context, season)};
-    player.HadLastRacePass = month.hasPass;
 }
 
 // Keeps what he has in the season that he comes from, and gives him what he has in the running one.
@@ -110,7 +109,7 @@ void BeginSeason(ServerContext& context, StoredPlayer& player) {
     // Of all that are over and owed, the one in which he last played.
     for (const auto& [season, month] : std::views::reverse(months)) {
         const bool isOwed = !month.isPaid && (month.racePoints > 0 || (isFirstTime && season == left));
-        if (!player.NewSeason && season < running && isOwed) SumUp(context, player, season, month);
+        if (!player.NewSeason && season < running && isOwed) SumUp(context, player, season, month.racePoints);
     }
     context.SaveOwn("months", months);
 }

@@ -69,7 +69,6 @@ TEST_F(DaysAndMonthsTest, ASeasonEndsOnceAndWaitsToBeSeen) {
     };
     StoredPlayer player = loadAt("2027-03-10");
     player.TotalRacePoints = 700;
-    player.HasPurchasedRacePass = true;
     player.LastRacepassPurchaseSeason = 16;
     Save(player);
     for (const char* date : {"2027-04-01", "2027-06-07", "2028-04-01"}) {
@@ -77,7 +76,6 @@ TEST_F(DaysAndMonthsTest, ASeasonEndsOnceAndWaitsToBeSeen) {
         EXPECT_EQ(std::tuple(player.TotalRacePoints, player.NewSeason), std::tuple(0, true)) << date;
         EXPECT_EQ(std::pair(player.PrevSeasonInfo.SeasonId, player.PrevSeasonInfo.RacePoints), std::pair(15, 700));
         EXPECT_EQ(player.PrevSeasonInfo.PointsToStep, 200);
-        EXPECT_TRUE(player.HadLastRacePass);
     }
     player = loadAt("2027-04-01");
     EXPECT_TRUE(player.HasPurchasedRacePass) << "bought for this month already";

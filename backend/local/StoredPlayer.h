@@ -56,7 +56,6 @@ struct StoredPlayer {
     bool DailyReset = false;
     bool NewSeason = false;
     SeasonInfoStruct PrevSeasonInfo;
-    bool HadLastRacePass = false;
     int32_t Season = 0;
     torvane::TradeStore TradeStore;
     std::vector<std::string> PreviousOpponents;
@@ -70,8 +69,8 @@ struct StoredPlayer {
             TotalRacePoints, HasPurchasedRacePass, HasPurchasedVipSubscription, HasFreeCapacityReset, SelectedFlag,
             PurchasedCars, OwnedLiveries, UsedLiveries, LastRacepassPurchaseSeason, LeaguePoints, LiveryColors,
             BmbUserId, LpPerCategory, RankedWinStreak, CardDraftRarityIndex, InRaceLeaguePoints, PrevLeaguePoints,
-            WinStreak, OpenCardDraft, TotalRankedRaces, DailyReset, NewSeason, PrevSeasonInfo, HadLastRacePass, Season,
-            TradeStore, PreviousOpponents, LentCarForm, ShopDays, OpenRace, GiftDays)
+            WinStreak, OpenCardDraft, TotalRankedRaces, DailyReset, NewSeason, PrevSeasonInfo, Season, TradeStore,
+            PreviousOpponents, LentCarForm, ShopDays, OpenRace, GiftDays)
 
     JsonValue::Object unknownMembers;
 };

@@ -15,9 +15,7 @@ struct NewCards {
     std::string textureName;
     // Those that he didn't have before.
     std::vector<int32_t> newlyUnlockedCards;
-    // In one overview, not card by card.
-    bool areSeenAtOnce = false;
-    MEMBERS(itemIds, textureName, newlyUnlockedCards, areSeenAtOnce)
+    MEMBERS(itemIds, textureName, newlyUnlockedCards)
 };
 
 // What the player's document keeps of new cards.

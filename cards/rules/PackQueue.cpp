@@ -59,10 +59,6 @@ void PackQueue::AddIndividualCardsToQueue(std::vector<int32_t> itemIds) {
 
 void PackQueue::ShowCards(std::vector<int32_t> itemIds) { Add({.itemIds = std::move(itemIds)}); }
 
-void PackQueue::ShowAllAtOnce(std::vector<int32_t> itemIds) {
-    Add({.itemIds = std::move(itemIds), .areSeenAtOnce = true});
-}
-
 void PackQueue::Add(NewCards cards) {
     DropUnknown(cards.itemIds);
     if (cards.itemIds.empty()) return;

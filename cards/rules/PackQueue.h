@@ -15,8 +15,6 @@ public:
     void AddIndividualCardsToQueue(std::vector<int32_t> itemIds);
     // Lets loose cards be shown that he has been given already.
     void ShowCards(std::vector<int32_t> itemIds);
-    // The same for many that have gathered: all of them in one overview.
-    void ShowAllAtOnce(std::vector<int32_t> itemIds);
 
     bool IsEmpty() const { return m_waiting.empty(); }
     // The queue mustn't be empty for these two. Whoever shows the first ones takes them out once they have been seen.

@@ -8,7 +8,7 @@
 
 namespace torvane {
 
-Task<bool> RewardClaims::Claim(Rewards rewards, Settle settle, Rewards gathered) {
+Task<bool> RewardClaims::Claim(Rewards rewards, Settle settle) {
     if (IsClaiming()) co_return false;
     const SaveHold hold = m_player.PreventSaves();
     std::shared_ptr<const void> running = std::make_shared<char>();
@@ -16,22 +16,19 @@ Task<bool> RewardClaims::Claim(Rewards rewards, Settle settle, Rewards gathered)
     m_record = m_player.RecordNumber();
     m_hasBegun = true;
     const std::optional<Packs> packs = co_await Draw(rewards);
-    const std::optional<Packs> gatheredPacks = packs ? co_await Draw(gathered) : std::nullopt;
     // From here on nothing waits: whoever hears of the gifts may claim the next ones.
     running.reset();
-    if (!gatheredPacks || !settle()) co_return false;
-    GiveGathered(gathered, *gatheredPacks);
+    if (!packs || !settle()) co_return false;
     Give(rewards, *packs);
-    m_player.RequestSaveUser();
     co_return true;
 }
 
-Task<bool> RewardClaims::ClaimInTurn(Rewards rewards, Settle settle, Rewards gathered) {
+Task<bool> RewardClaims::ClaimInTurn(Rewards rewards, Settle settle) {
     const int record = m_player.RecordNumber();
     // Somebody else who has waited may have begun in this frame.
     while (IsClaiming()) co_await Until([this] { return !IsClaiming(); });
     if (record != m_player.RecordNumber()) co_return false;
-    co_return co_await Claim(std::move(rewards), std::move(settle), std::move(gathered));
+    co_return co_await Claim(std::move(rewards), std::move(settle));
 }
 
 void RewardClaims::EndFrame() {
@@ -60,34 +57,19 @@ void RewardClaims::Give(const Rewards& rewards, const Packs& packs) const {
         System<PackQueue>().AddBoosterToQueue(cards, booster);
     }
     // All loose ones are shown together.
-    System<PackQueue>().ShowCards(GiveLoose(rewards));
-}
-
-void RewardClaims::GiveGathered(const Rewards& rewards, const Packs& packs) const {
-    BoosterDraws::Cards all = GiveLoose(rewards);
-    for (const auto& [booster, cards] : packs) {
-        System<BoosterDraws>().Give(cards, booster);
-        all.insert(all.end(), cards.begin(), cards.end());
-    }
-    System<PackQueue>().ShowAllAtOnce(std::move(all));
-}
-
-BoosterDraws::Cards RewardClaims::GiveLoose(const Rewards& rewards) const {
-    BoosterDraws::Cards cards;
+    std::vector<int32_t> cards;
     for (const Reward& reward : rewards) {
         if (reward.count > 0) Give(GivenReward(reward), cards);
     }
-    return cards;
+    if (!cards.empty()) System<PackQueue>().AddIndividualCardsToQueue(std::move(cards));
+    m_player.RequestSaveUser();
 }
 
-void RewardClaims::Give(const Reward& reward, BoosterDraws::Cards& cards) const {
+void RewardClaims::Give(const Reward& reward, std::vector<int32_t>& cards) const {
     const auto copies = static_cast<size_t>(reward.count);
     switch (reward.kind) {
         case Reward::Kind::Money: System<EconomyService>().AddCash(reward.Amount()); break;
-        case Reward::Kind::Card:
-            m_player.GiveCard(reward.id, reward.count);
-            cards.insert(cards.end(), copies, reward.id);
-            break;
+        case Reward::Kind::Card: cards.insert(cards.end(), copies, reward.id); break;
         // Shown by the card that stands for its category.
         case Reward::Kind::Joker:
             System<BoosterDraws>().AddJoker(reward.id, reward.count);

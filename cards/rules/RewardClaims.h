@@ -14,12 +14,11 @@ public:
     using Settle = std::function<bool()>;
 
     // Draws the boosters first. Then, in one frame, it settles and gives; new cards wait in the PackQueue to be shown.
-    // First come those of `gathered` rewards, all at once and without packs to tear open.
     // False when nothing has happened: after a refusal, a draw without cards, a new load of the player, or while
     // another claim is on its way.
-    Task<bool> Claim(Rewards rewards, Settle settle, Rewards gathered = {});
+    Task<bool> Claim(Rewards rewards, Settle settle);
     // The same for what comes by itself: it waits until no other claim is on its way.
-    Task<bool> ClaimInTurn(Rewards rewards, Settle settle, Rewards gathered = {});
+    Task<bool> ClaimInTurn(Rewards rewards, Settle settle);
     // Buttons that claim something are grey meanwhile.
     bool IsClaiming() const { return !m_running.expired() && m_record == m_player.RecordNumber(); }
     // At the end of a frame in which one has begun or ended, whatever came of it.
@@ -33,10 +32,8 @@ private:
 
     Task<std::optional<Packs>> Draw(Rewards rewards) const;
     void Give(const Rewards& rewards, const Packs& packs) const;
-    void GiveGathered(const Rewards& rewards, const Packs& packs) const;
-    // All but boosters, and which cards that were.
-    BoosterDraws::Cards GiveLoose(const Rewards& rewards) const;
-    void Give(const Reward& reward, BoosterDraws::Cards& cards) const;
+    // Loose cards are only added to `cards`.
+    void Give(const Reward& reward, std::vector<int32_t>& cards) const;
     void GiveLivery(int32_t livery) const;
 
     UserService& m_player = System<UserService>();

@@ -66,19 +66,6 @@ TEST_F(Claiming, GivesEveryKindInOneFrame) {
     EXPECT_TRUE(shows.IsEmpty());
 }
 
-TEST_F(Claiming, ShowsWhatHasGatheredAtOnce) {
-    Forget(claims.Claim({Reward::Booster("GOLD")}, [] { return true; },
-                        {Reward::Card(4001, 2), Reward::Booster("BRONZE", 2), Reward::Money(Currency::Cash(5))}));
-    world.AdvanceFor(1);
-    EXPECT_EQ(std::tuple(CountOf(4001), CountOf(5801), user.GetCurrency(Currency::Type::Cash)), std::tuple(2, 6, 1005));
-    const NewCards gathered = shows.Take();
-    EXPECT_TRUE(gathered.areSeenAtOnce);
-    EXPECT_THAT(gathered.itemIds, ElementsAre(4001, 4001, 5801, 5801, 5801, 5801));
-    const NewCards pack = shows.Take();
-    EXPECT_EQ(std::pair(pack.textureName, pack.areSeenAtOnce), std::pair(std::string("GOLD"), false));
-    EXPECT_TRUE(shows.IsEmpty());
-}
-
 TEST_F(Claiming, GivesBlueprintsToTradeWhereNoCarTakesJokers) {
     constexpr int32_t kCategory = 1;
     for (const auto& car : player.Inventory.GetCarsTakingJokers(kCategory, System<DatabaseService>())) {

@@ -16,8 +16,6 @@ public:
     // Copies received: hidden until they are counted up.
     void SetCount(int32_t count);
     void CountUp();
-    // All of them at once.
-    void FinishCount();
     // In place of its stats, how far it is to its next level.
     void ShowProgressBarForItem();
 
@@ -46,6 +44,7 @@ private:
     bool IsJoker() const { return m_item->ItemType() == InventoryItem::JOKER; }
     Routine Count();
     void ShowCount(int32_t count);
+    void FinishCount();
     // A car grows with its blueprints.
     void ShowBuilt(int32_t blueprints);
 

@@ -18,8 +18,6 @@
 #include "ui/common/Pictures.h"
 #include "ui/common/home/HomeEvents.h"
 
-#include <ranges>
-
 namespace torvane {
 
 COMPONENT(PackOpeningPanel)
@@ -88,17 +86,13 @@ Routine PackOpeningPanel::Show(NewCards news) {
     Clear();
     const Stack cards = StackCards(news);
     for (const StackedCard& card : cards) CardFace::Prepare(*card.item);
-    if (news.areSeenAtOnce) {
-        LayOut(cards);
-    } else {
-        if (!news.textureName.empty() && !cards.empty()) co_await TearPack(news.textureName, cards);
-        co_await FlipCards(cards);
-    }
+    if (!news.textureName.empty() && !cards.empty()) co_await TearPack(news.textureName, cards);
+    co_await FlipCards(cards);
     m_queue.Take();
     const auto* joker = FindIn(cards, InventoryItem::JOKER, [](const auto& card) { return card.item->ItemType(); });
     if (joker) co_await ExplainJoker(*joker->item);
     // Who came for a single card has just seen it as large as it gets.
-    if (news.areSeenAtOnce ? !cards.empty() : m_flipCount > 1) co_await SplitCards();
+    if (!cards.empty() && m_flipCount > 1) co_await SplitCards();
 }
 
 void PackOpeningPanel::Clear() {
@@ -154,15 +148,6 @@ Routine PackOpeningPanel::TearPack(const std::string& look, const Stack& cards) 
     mouth->SetActive(true);
     CallLater("mouth", kBurst, [this] { mouth->SetActive(false); });
     co_await Seconds(kTear);
-}
-
-void PackOpeningPanel::LayOut(const Stack& cards) {
-    for (const StackedCard& card : std::views::reverse(cards)) {
-        CardAnimController& made = MakeCard(card, arrival->Object());
-        made.Card().FinishCount();
-        m_cards.emplace_back(made);
-        NoteBlueprint(card.item);
-    }
 }
 
 Routine PackOpeningPanel::FlipCards(const Stack& cards) {

@@ -68,8 +68,6 @@ private:
     Routine Play();
     Routine Show(NewCards news);
     Routine TearPack(const std::string& look, const Stack& cards);
-    // Ready for the grid, without a turn for each.
-    void LayOut(const Stack& cards);
     Routine FlipCards(const Stack& cards);
     Routine FlipCard(const StackedCard& next, size_t remaining);
     Routine ExplainJoker(const Item& joker);

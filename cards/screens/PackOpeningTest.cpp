@@ -110,25 +110,16 @@ TEST_F(PackOpening, LaysOutNoCardThatCameAlone) {
     EXPECT_FALSE(IsOpen());
 }
 
-TEST_F(PackOpening, ShowsWhatHasGatheredInOneOverview) {
-    for (const int32_t id : {1030, 4001, 4001}) player.GiveCard(id);
-    queue.ShowAllAtOnce({4001, 1030, 4001});
-    AwaitTurn();
-    world.AdvanceFor(1.4);
-    EXPECT_THAT(Shown(), ElementsAre(1030, 4001));
-    EXPECT_EQ(world.FindAll<ItemRewardController>().back()->cardCount->text, "+2");
-    Press("Cards");
-    world.AdvanceFor(0.1);
-    EXPECT_FALSE(IsOpen());
-    EXPECT_THAT(closings.cars, ElementsAre(1030));
-}
-
 TEST_F(PackOpening, PassesOverCardsThatTheGameNoLongerHas) {
-    player.Part<PackMemory>().UnseenCards = {{.itemIds = {999999}, .areSeenAtOnce = true}};
-    queue.ShowCards({4001});
+    queue.AddIndividualCardsToQueue({4001, 4002});
+    player.Part<PackMemory>().UnseenCards.push_back({.itemIds = {999999}});
     AwaitTurn();
-    world.AdvanceFor(1.4);
-    EXPECT_THAT(Shown(), ElementsAre(4001));
+    TurnAll(2);
+    for (const bool isOpen : {true, false}) {
+        Press("Cards");
+        world.AdvanceFor(1.4);
+        EXPECT_EQ(IsOpen(), isOpen);
+    }
 }
 
 TEST_F(PackOpening, GoesOnAtTheBackKeyToo) {

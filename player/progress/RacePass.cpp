@@ -33,9 +33,7 @@ Task<> RacePass::Load(int32_t season) {
         co_await System<BackendContentService>().GetContents<SeasonsContent>(SeasonsContent::kContentType);
     const SeasonsContent* running = SeasonsContent::Find(seasons, season);
     const SeasonInfoStruct& last = m_player.Part<SeasonMemory>().PrevSeasonInfo;
-    const SeasonsContent* summedUp = last.SeasonId > 0 ? SeasonsContent::Find(seasons, last.SeasonId) : nullptr;
-    m_lastLadder = LadderOf(summedUp, last.PointsToStep);
-    m_leftSteps = summedUp ? FindLeftSteps(*summedUp) : std::vector<RacePassStep>();
+    m_lastLadder = LadderOf(SeasonsContent::Find(seasons, last.SeasonId), last.PointsToStep);
     if (running && running->PointsToStep == 0) Log::Error("No pointsToStep.");
     m_ladder = LadderOf(running, running ? running->StepLength() : PassLadder().pointsToStep);
     OfferLiveries(false);
@@ -61,20 +59,6 @@ std::vector<RacePassStep> RacePass::MakeSteps(int32_t season, const std::vector<
         const bool isClaimed = Contains(claimed, id);
         steps.push_back({std::move(id), number, isFree, reward, isClaimed});
     }
-    return steps;
-}
-
-std::vector<RacePassStep> RacePass::FindLeftSteps(const SeasonsContent& content) const {
-    const SeasonMemory& memory = m_player.Part<SeasonMemory>();
-    const SeasonInfoStruct& last = memory.PrevSeasonInfo;
-    std::vector<RacePassStep> steps = MakeSteps(last.SeasonId, content.FreeRacePassSteps, true);
-    // Older records tell it only by the last purchase, which may be for a newer season.
-    const bool hadPass = memory.HadLastRacePass || memory.LastRacepassPurchaseSeason == last.SeasonId ||
-                         m_player.User.IsVipSubscriptionActive();
-    if (hadPass)
-        std::ranges::move(MakeSteps(last.SeasonId, content.PaidRacePassSteps, false), std::back_inserter(steps));
-    const int32_t reached = m_lastLadder.StepAt(last.RacePoints);
-    std::erase_if(steps, [&](const RacePassStep& step) { return step.isClaimed || step.stepNumber > reached; });
     return steps;
 }
 
@@ -132,12 +116,6 @@ void RacePass::Claim(const std::string& id) {
     }
     m_player.RequestSaveUser();
     EventService::Raise(OnRacePassChanged{});
-}
-
-void RacePass::ClaimLeftSteps() {
-    std::vector<std::string>& claimed = m_player.Part<CareerMemory>().ReachedMilestones;
-    for (RacePassStep& step : std::exchange(m_leftSteps, {})) claimed.push_back(std::move(step.id));
-    m_player.RequestSaveUser();
 }
 
 void RacePass::Activate() {

@@ -32,8 +32,6 @@ public:
     const PassLadder& Ladder() const { return m_ladder; }
     // That of the season which was summed up last.
     const PassLadder& LastLadder() const { return m_lastLadder; }
-    // What he had reached by its end and may still have.
-    const std::vector<RacePassStep>& LeftSteps() const { return m_leftSteps; }
 
     int32_t CurrentStep() const { return m_ladder.StepAt(m_player.Part<SeasonMemory>().TotalRacePoints); }
     // Reached, open to him and not collected yet.
@@ -44,8 +42,6 @@ public:
     void AddRacePoints(int32_t count);
     // Records that a step's reward is the player's. What it brings is for the caller to give.
     void Claim(const std::string& id);
-    // The same for all that the last season has left.
-    void ClaimLeftSteps();
     // The pass was paid for, by itself or by a subscription: for the month that the calendar shows, in which a second
     // call changes nothing.
     void Activate();
@@ -54,8 +50,6 @@ private:
     // Without those whose reward this version doesn't know.
     std::vector<RacePassStep> MakeSteps(int32_t season, const std::vector<RacePassRewardData>& rewards,
                                         bool isFree) const;
-    // Of that season, which was summed up last.
-    std::vector<RacePassStep> FindLeftSteps(const SeasonsContent& content) const;
     void OfferLiveries(bool isOffered) const;
 
     UserService& m_player = System<UserService>();
@@ -63,7 +57,6 @@ private:
     std::vector<RacePassStep> m_paidSteps;
     PassLadder m_ladder;
     PassLadder m_lastLadder;
-    std::vector<RacePassStep> m_leftSteps;
 };
 
 } // namespace torvane

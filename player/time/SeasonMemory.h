@@ -12,9 +12,7 @@ struct SeasonMemory {
     // A season's end that the player hasn't seen yet.
     bool NewSeason = false;
     SeasonInfoStruct PrevSeasonInfo;
-    // In the season of PrevSeasonInfo.
-    bool HadLastRacePass = false;
-    MEMBERS(Season, TotalRacePoints, LastRacepassPurchaseSeason, NewSeason, PrevSeasonInfo, HadLastRacePass)
+    MEMBERS(Season, TotalRacePoints, LastRacepassPurchaseSeason, NewSeason, PrevSeasonInfo)
 };
 
 } // namespace torvane

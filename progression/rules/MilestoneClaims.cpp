@@ -1,6 +1,5 @@
 #include "progression/rules/MilestoneClaims.h"
 
-#include "cards/rules/AddReward.h"
 #include "core/events/EventService.h"
 #include "engine/base/FindIn.h"
 #include "engine/platform/Settings.h"
@@ -20,6 +19,19 @@ void AddMoney(Rewards& rewards, const NewProgressionConsumableContent& promised)
     for (const Currency& amount : {Currency::Cash(promised.softCurrency), Currency::Credits(promised.hardCurrency),
                                    Currency::Tradetokens(promised.tradetoken)}) {
         if (amount.Value > 0) rewards.push_back(Reward::Money(amount));
+    }
+}
+
+// Equal ones count together.
+void AddReward(Rewards& rewards, const Reward& reward) {
+    auto* same = FindWhere(rewards, [&](Reward other) {
+        other.count = reward.count;
+        return other == reward;
+    });
+    if (same) {
+        same->count += reward.count;
+    } else {
+        rewards.push_back(reward);
     }
 }
 

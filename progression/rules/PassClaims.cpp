@@ -25,6 +25,13 @@ int32_t CategoryOfJoker(int32_t card) {
     return joker->GTcategory();
 }
 
+// In the livery that it comes with.
+void GiveCarOf(int32_t livery) {
+    GarageManager& garage = System<GarageManager>();
+    const int32_t car = CarOfLivery(livery);
+    if (!garage.IsPurchased(car)) EventService::Raise(OnCarArrived{garage.ObtainCar(car, livery)});
+}
+
 } // namespace
 
 Reward RewardOf(const RacePassStep& step) {
@@ -41,14 +48,6 @@ Reward RewardOf(const RacePassStep& step) {
     throw std::invalid_argument("A step of the race pass without a reward: " + step.id);
 }
 
-void GiveCarOf(const RacePassStep& step) {
-    if (step.reward.type != RacePassReward::LIVERY) return;
-    GarageManager& garage = System<GarageManager>();
-    const int32_t livery = NumberOf(step.reward);
-    const int32_t car = CarOfLivery(livery);
-    if (!garage.IsPurchased(car)) EventService::Raise(OnCarArrived{garage.ObtainCar(car, livery)});
-}
-
 Task<bool> PassClaims::Claim(std::string id) {
     const RacePassStep* step = m_pass.Find(id);
     if (!step || !CanClaim(*step)) co_return false;
@@ -59,7 +58,7 @@ bool PassClaims::Settle(const std::string& id) {
     const RacePassStep* step = m_pass.Find(id);
     if (!step || !m_pass.IsWaiting(*step)) return false;
     m_pass.Claim(id);
-    GiveCarOf(*step);
+    if (step->reward.type == RacePassReward::LIVERY) GiveCarOf(NumberOf(step->reward));
     RecordCompletion();
     return true;
 }

@@ -5,8 +5,6 @@
 namespace torvane {
 
 Reward RewardOf(const RacePassStep& step);
-// A livery brings its car along, for a player who doesn't have that.
-void GiveCarOf(const RacePassStep& step);
 
 // Collects what the steps of the race pass bring, each once, and sells the way to the next one.
 class PassClaims {

@@ -5,8 +5,7 @@
 
 namespace torvane {
 
-// The season that has ended since the player was last here. It owes him what has gathered in its bank, a pack, and what
-// he hasn't collected from its race pass.
+// The season that has ended since the player was last here. It owes him what has gathered in its bank, and a pack.
 class SeasonEnd {
 public:
     bool IsOwed() const { return m_player.Part<SeasonMemory>().NewSeason; }
@@ -15,11 +14,9 @@ public:
     Currency Bank() const {
         return m_pass.LastLadder().BankAt(m_player.Part<SeasonMemory>().PrevSeasonInfo.RacePoints);
     }
-    // From the race pass, each thing once with its whole count.
-    Rewards Uncollected() const;
 
-    // Pays all of it, once. False when that has been done, or when a pack didn't come: then the season is owed until he
-    // has seen it again.
+    // Pays both, once. False when that has been done, or when no pack came: then the season is owed until he has seen
+    // it again.
     Task<bool> Settle();
 
 private:

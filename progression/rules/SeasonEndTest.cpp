@@ -2,7 +2,6 @@
 #include "core/time/GameClock.h"
 #include "engine/platform/Settings.h"
 #include "player/PlayerFixture.h"
-#include "player/progress/CareerMemory.h"
 #include "player/time/SeasonMemory.h"
 #include "progression/rules/SeasonEnd.h"
 #include "progression/rules/SeasonNews.h"
@@ -18,11 +17,8 @@ protected:
         backend->document.Part<SeasonMemory>().Season = 12;
         backend->document.Part<SeasonMemory>().PrevSeasonInfo = {
             .SeasonId = 3, .RacePoints = 3300, .Booster = "GOLD", .PointsToStep = 100};
-        // He has collected all of its free steps.
-        for (int32_t step = 0; step < 30; ++step) Collected().push_back(Format("season3_Step{0}_Free", step));
         backend->answers = {{"DrawBooster", R"("{\"DrawnItems\": [5801]}")"}};
     }
-    std::vector<std::string>& Collected() { return backend->document.Part<CareerMemory>().ReachedMilestones; }
     // The copies of its card that the player has come to own.
     int32_t Drawn() const {
         const auto card = player.Inventory.GetItemById(5801);
@@ -71,38 +67,6 @@ TEST_F(SeasonsEnd, StaysOwedWhenItsPackDoesntCome) {
     Forget(end.Settle());
     world.AdvanceFor(3);
     EXPECT_EQ(std::pair(Drawn(), Cash()), std::pair(1, cash + 80000));
-}
-
-// He came to its fourth step and had the first of them.
-TEST_F(SeasonsEnd, PaysWhatWaitsInTheRacePass) {
-    backend->document.Part<SeasonMemory>().PrevSeasonInfo.RacePoints = 300;
-    Collected() = {"Level 1", "season3_Step0_Free"};
-    Start();
-    const Rewards free{Reward::Booster("BRONZE"), Reward::Money(Currency::Tradetokens(2)),
-                       Reward::Money(Currency::Cash(8000))};
-    EXPECT_EQ(end.Uncollected(), free);
-    backend->document.Part<SeasonMemory>().LastRacepassPurchaseSeason = 3;
-    Start();
-    const Rewards all = end.Uncollected();
-    EXPECT_GT(all.size(), free.size()) << "the pass was his";
-    backend->document.Part<SeasonMemory>().LastRacepassPurchaseSeason = 12;
-    backend->document.Part<SeasonMemory>().HadLastRacePass = true;
-    Start();
-    EXPECT_EQ(end.Uncollected(), all) << "he has bought the next one too";
-    backend->document.Part<SeasonMemory>().HadLastRacePass = false;
-    Start();
-    Arrive();
-    world.AdvanceFor(1);
-    const int32_t cash = Cash();
-    Forget(end.Settle());
-    world.AdvanceFor(3);
-    EXPECT_EQ(std::pair(Drawn(), Cash()), std::pair(2, cash + 8000));
-    EXPECT_TRUE(System<PackQueue>().Take().areSeenAtOnce);
-    EXPECT_FALSE(System<PackQueue>().Take().areSeenAtOnce) << "the season's own pack";
-    // A wrong clock brings the month's end again.
-    backend->document.Part<SeasonMemory>().NewSeason = true;
-    Start();
-    EXPECT_EQ(end.Uncollected(), Rewards());
 }
 
 // By the running season's last days.

@@ -2,18 +2,14 @@
 
 #include "backend/client/LeaderboardsClient.h"
 #include "backend/client/MSCallHelper.h"
-#include "cards/screens/GiftTile.h"
 #include "core/audio/SoundManager.h"
 #include "core/content/SeasonPictures.h"
-#include "core/kinds/LiveryId.h"
 #include "core/locale/AmountText.h"
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/scene/ComponentClass.h"
-#include "engine/scene/DestroyChildren.h"
 #include "engine/ui/Motion.h"
-#include "garage/rules/GarageManager.h"
 #include "player/progress/LeagueUpService.h"
 #include "player/time/ActivitiesService.h"
 #include "player/time/TimeService.h"
@@ -139,22 +135,7 @@ void SeasonRewardsPopup::SetRewardActive() {
     leaderboard->Object().SetActive(false);
     rewardsParent->SetActive(true);
     toNextPart->Object().SetActive(false);
-    ShowUncollected();
     StartRoutine(RewardAnimation());
-}
-
-void SeasonRewardsPopup::ShowUncollected() {
-    const Rewards rewards = m_end.Uncollected();
-    uncollected->SetActive(!rewards.empty());
-    DestroyChildren(*gifts);
-    for (const Reward& reward : rewards) {
-        auto& tile = *Copy(*gift, gifts.Get()).Get<GiftTile>();
-        tile.Show(reward);
-        // It comes on its car where he lacks that.
-        const bool bringsCar =
-            reward.kind == Reward::Kind::Livery && !System<GarageManager>().IsPurchased(CarOfLivery(reward.id));
-        if (bringsCar) tile.count->SetKey("InventoryItem.CAR");
-    }
 }
 
 Routine SeasonRewardsPopup::RewardAnimation() {

@@ -23,10 +23,6 @@ public:
     Ref<SeasonRewardsEntryUIElement> playerLeaderboardElement;
     Ref<SceneObject> rewardsParent;
     Ref<Image> booster;
-    // What waited in the race pass, where anything did.
-    Ref<SceneObject> uncollected;
-    Ref<SceneObject> gifts;
-    std::shared_ptr<const Template> gift;
     // Above his league points, which he keeps.
     Ref<SceneObject> seasonStartAt;
     // To the next part.
@@ -34,8 +30,7 @@ public:
     // In the season's colour.
     Ref<Image> sunShine;
     DERIVED_MEMBERS(PopupInfo, seasonCompletionParent, leagueHolder, medalHolder, bonusBankHolder, leaderboard,
-                    playerLeaderboardElement, rewardsParent, booster, uncollected, gifts, gift, seasonStartAt,
-                    toNextPart, sunShine)
+                    playerLeaderboardElement, rewardsParent, booster, seasonStartAt, toNextPart, sunShine)
 
 private:
     void ShowSeason();
@@ -46,7 +41,6 @@ private:
     Task<> QueryLeaderboard();
     void GoOn();
     void SetRewardActive();
-    void ShowUncollected();
     Routine RewardAnimation();
     void Leave();
 
