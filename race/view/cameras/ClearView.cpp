@@ -23,6 +23,8 @@ constexpr float kEdge = 1.5f;
 // How free the view must be for a car to go, and to come back.
 constexpr float kGoes = 0.3f;
 constexpr float kComesBack = 0.7f;
+// Metres that the camera doesn't fly in one frame, as seen from the shown car.
+constexpr float kCut = 5;
 
 // From 0 for a car that is in the way to 1 for one that isn't.
 float Clearance(Vector3 car, Vector3 shownCar, Vector3 camera) {
@@ -50,12 +52,19 @@ void ClearView::SetOpacity(SceneObject& car, float value) const {
     for (SpriteView* sprite : car.GetAllBelow<SpriteView>(SceneObject::Including::Inactive)) sprite->opacity = value;
 }
 
+// To another picture of the same car.
+bool ClearView::IsCut(int shown, Vector3 place) {
+    const float way = Length(place - std::exchange(m_place, place));
+    return std::exchange(m_shown, shown) == shown && way > kCut;
+}
+
 void ClearView::OnFrame() {
     const auto* camera = FindSystem<RacingCamera>();
     const auto* shots = FindSystem<SceneryCamera>();
     const int shown = shots && camera ? shots->ShownCar() : -1;
     const SceneObject* shownCar = m_cars->CarObject(shown);
-    const float step = kSpeed * World::Current().clock.FrameTime();
+    const bool isCut = shownCar && IsCut(shown, camera->Object().WorldPose().position - shownCar->WorldPose().position);
+    const float step = isCut ? 1 : kSpeed * World::Current().clock.FrameTime();
     for (int car = 0; SceneObject* object = m_cars->CarObject(car); ++car) {
         const bool canHide = shownCar && car != shown;
         const float clearance = canHide ? Clearance(object->WorldPose().position, shownCar->WorldPose().position,

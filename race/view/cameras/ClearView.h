@@ -11,10 +11,14 @@ public:
 
 private:
     void SetOpacity(SceneObject& car, float value) const;
+    bool IsCut(int shown, Vector3 place);
 
     CarDisplay* m_cars = nullptr;
     // For each car.
     std::vector<bool> m_isHidden;
+    int m_shown = -1;
+    // Of the camera, from the shown car.
+    Vector3 m_place;
 };
 
 } // namespace torvane

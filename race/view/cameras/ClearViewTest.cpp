@@ -37,6 +37,11 @@ TEST_F(ViewOfACar, NothingStandsBeforeIt) {
     EXPECT_LT(Opacity(1), 1);
     m_world.AdvanceFor(1);
     EXPECT_EQ(Opacity(1), 1);
+
+    Place(1, {0.5f, 0, 9});
+    m_world.FindObject("Racing")->SetWorldPosition({0, 5, 14});
+    m_world.Advance(0.02);
+    EXPECT_EQ(Opacity(1), 0) << "a cut shows the car at once";
 }
 
 } // namespace
