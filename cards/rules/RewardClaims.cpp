@@ -5,11 +5,14 @@
 #include "engine/base/Contains.h"
 #include "player/cards/GarageMemory.h"
 #include "player/money/EconomyService.h"
+#include "player/saving/PlayerSaver.h"
 
 namespace torvane {
 
 Task<bool> RewardClaims::Claim(Rewards rewards, Settle settle) {
     if (IsClaiming()) co_return false;
+    // What he has earned just before doesn't wait for the cards too.
+    if (Contains(rewards, Reward::Kind::Booster, &Reward::kind)) System<PlayerSaver>().SaveAtOnce();
     const SaveHold hold = m_player.PreventSaves();
     std::shared_ptr<const void> running = std::make_shared<char>();
     m_running = running;

@@ -93,6 +93,15 @@ TEST_F(Claiming, SavesPriceAndGoodsTogether) {
     EXPECT_EQ(backend->inventory.Data.back().Count, 4);
 }
 
+TEST_F(Claiming, KeepsWhatWasEarnedBeforeWithoutWaitingForTheCards) {
+    backend->delay = 1;
+    player.RequestSaveUser();
+    const Task<bool> purchase = BuyPacks();
+    world.AdvanceFor(1.5);
+    EXPECT_FALSE(purchase.IsDone());
+    EXPECT_EQ(backend->player.GetCurrency(Currency::Type::Cash), 1000);
+}
+
 TEST_F(Claiming, ChangesNothingWhenItFails) {
     const std::vector<std::pair<const char*, std::function<void()>>> problems{
         {"no answer", [&] { backend->failures = 1; }},
