@@ -111,8 +111,8 @@ TEST_F(Shop, ExplainsASubscriptionBesideItsPriceAndSellsItByThat) {
     System<Store>().purchased.Add(listener, [&](const Store::Purchase& purchase) { sold = purchase.productId; });
     Press(tile + "/Price");
     world.AdvanceFor(1);
+    EXPECT_EQ(Popup(), "");
     EXPECT_EQ(sold, tile);
-    EXPECT_EQ(Popup(), "VipSubscriptionPopup") << "it tells what is his now";
 }
 
 TEST_F(Shop, SellsTheClubByTheWeekWhereverItIsOffered) {
@@ -124,8 +124,7 @@ TEST_F(Shop, SellsTheClubByTheWeekWhereverItIsOffered) {
     Press("VipSubscriptionPopup/Confirm");
     world.AdvanceFor(1);
     EXPECT_EQ(sold, ProductIds::kVipWeekly);
-    Press("VipSubscriptionPopup/Confirm");
-    EXPECT_EQ(Popup(), "") << "it told what is his now";
+    EXPECT_EQ(Popup(), "");
 }
 
 TEST_F(Shop, ShowsTheWayAlsoBeforeTheNewDaysOffersAreThere) {

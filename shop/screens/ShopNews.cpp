@@ -7,11 +7,9 @@
 #include "core/time/GameClock.h"
 #include "engine/platform/Settings.h"
 #include "progression/rules/ProgressionRequests.h"
-#include "shop/rules/OfferPopups.h"
 #include "shop/rules/PackToShow.h"
 #include "shop/rules/ProductIds.h"
 #include "ui/common/home/BottomPanelController.h"
-#include "ui/common/popups/PopupController.h"
 
 namespace torvane {
 namespace {
@@ -37,10 +35,7 @@ void ShopNews::HearGoods(const OnProductGranted& news) {
     auto* tabs = FindSystem<BottomPanelController>();
     if (!tabs || (!isPass && !isVip)) return;
     if (System<MainMenuController>().OpenedPanel() != PanelTag::HQ) tabs->OnHqClicked(false);
-    if (isPass) return EventService::Raise(OnRacePassWanted{});
-    auto& popups = System<PopupController>();
-    popups.AddPopupToQueue(VipSubscription{.isExplanation = true});
-    popups.OpenPopupQueue();
+    if (isPass) EventService::Raise(OnRacePassWanted{});
 }
 
 void ShopNews::HearWait(const OnPurchaseWaits&) {
