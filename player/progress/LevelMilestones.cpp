@@ -5,6 +5,8 @@
 #include "engine/base/FindIn.h"
 #include "player/progress/CareerMemory.h"
 
+#include <ranges>
+
 namespace torvane {
 
 Task<> LevelMilestones::Load() {
@@ -41,7 +43,8 @@ int32_t LevelMilestones::LevelOf(bool NewLevelMilestonesContent::* feature) cons
 }
 
 std::optional<int32_t> LevelMilestones::UnlockLevelOf(BuildingType building) const {
-    for (const NewLevelMilestonesContent& milestone : m_milestones) {
+    // Where two levels name it, the last one counts.
+    for (const NewLevelMilestonesContent& milestone : m_milestones | std::views::reverse) {
         const std::vector<BuildingType>& buildings = milestone.unlocks.buildings;
         if (Contains(buildings, building)) return milestone.level;
     }
