@@ -70,11 +70,17 @@ Task<RacingEventService::Answer> RacingEventService::Ask() {
     const auto contents =
         co_await System<BackendContentService>().GetContents<RacingEventsContent>(RacingEventsContent::kContentType);
     Answer answer;
-    if (const auto date = co_await next) answer.next = ParseDate(*date).value_or(DateTime{});
+    if (const auto date = co_await next) {
+        Log::Information("[RacingEventService] Load : nextEventData " + *date);
+        answer.next = ParseDate(*date).value_or(DateTime{});
+    }
     const std::optional<RacingEventList> list = co_await events;
     if (!list) co_return answer;
     for (const RacingEventView& view : list->running) {
-        if (auto event = co_await Read(view, contents)) answer.running.push_back(std::move(event));
+        auto event = co_await Read(view, contents);
+        if (!event) continue;
+        Log::Information("[RacingEventService] Enqueuing Racing event " + event->Id);
+        answer.running.push_back(std::move(event));
     }
     if (!list->done.empty()) answer.finished = co_await Read(list->done.front(), contents);
     answer.isKnown = true;
@@ -89,11 +95,14 @@ Task<std::shared_ptr<RacingEventService::RacingEvent>> RacingEventService::Read(
     const auto line = co_await MSCallHelper::SecureRequest(
         LeaderboardsClient::GetEntry(view.leaderboardId, ParseNumber<int64_t>(player.User.PlayerId).value_or(0)));
     if (record != player.RecordNumber()) co_return nullptr;
+    Log::Information(line ? "[RacingEventService] User found in the event leaderboard"
+                          : "[RacingEventService] User not found in the event leaderboard");
     const auto event = RacingEvent::Parse(view, contents);
     if (!event) {
         Log::Error("[RacingEventService] Racing event is not legit or not eligible. Check IN or OUT");
         co_return nullptr;
     }
+    Log::Information("[RacingEventService] Racing event " + event->Id + " is legit");
     if (line) TakeFromBoard(*event, *line, ClaimedPoints(*event, view));
     if (const EventRecordStruct* results = FindRecord(event->Id)) {
         event->ReadResults(*results);
@@ -132,7 +141,9 @@ int32_t RacingEventService::UnlockLevel() {
 bool RacingEventService::AreOpen() { return System<LevelMilestones>().IsClaimed(UnlockLevel()); }
 
 std::shared_ptr<const RacingEventService::RacingEvent> RacingEventService::GetMainEvent() const {
-    return m_running.empty() || m_running.front()->IsOver(Now()) ? nullptr : m_running.front();
+    if (!m_running.empty() && !m_running.front()->IsOver(Now())) return m_running.front();
+    Log::Information("[RacingEventService] No current event, returning null");
+    return nullptr;
 }
 
 std::shared_ptr<const RacingEventService::RacingEvent> RacingEventService::GetFinishedEvent() const {
