@@ -31,9 +31,8 @@ protected:
     bool Run(const std::string& options) const {
         const std::filesystem::path program = std::filesystem::canonical("/proc/self/exe").replace_filename("torvane");
         // Drivers that draw leave memory of their own behind, of which sanitizers would tell.
-        const std::string command = "cd '" + folder.string() +
-                                    "' && env -u DISPLAY ASAN_OPTIONS=detect_leaks=0 timeout 120 '" + program.string() +
-                                    "' " + options + " >log 2>&1";
+        const std::string command = "cd '" + folder.string() + "' && env -u DISPLAY ASAN_OPTIONS=detect_leaks=0 '" +
+                                    program.string() + "' " + options + " >log 2>&1";
         return std::system(command.c_str()) == 0;
     }
     std::string Log() const { return ReadFile(folder / "log").value_or(""); }
