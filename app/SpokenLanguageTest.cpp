@@ -52,11 +52,11 @@ private:
             faults.insert(text + " is cut off");
         if (layout.Shrinkage() * label.style.fontSize < kSmallest) faults.insert(text + " is too small");
         if (m_english.contains(label.text)) faults.insert(text + " is English");
-        const Fonts::Faces& faces = System<Fonts>().Chain(label.style.font);
+        const FontChain& font = System<Fonts>().Chain(label.style.font);
         for (size_t at = 0; at < layout.PlainText().size();) {
             constexpr uint32_t kPicture = 0xFFFC;
             const uint32_t letter = DecodeUtf8(layout.PlainText(), at);
-            if (letter > ' ' && letter != kPicture && !Fonts::Find(faces, letter).Has(letter))
+            if (letter > ' ' && letter != kPicture && !font.Find(letter).Has(letter))
                 faults.insert(text + " has a box");
         }
     }

@@ -143,7 +143,7 @@ TEST_P(Languages, AreWrittenInLettersThatTheFontsHave) {
                 const uint32_t letter = DecodeUtf8(rich.text, at);
                 for (const char* font : {"Title", "Text"}) {
                     const bool isThere =
-                        letter <= ' ' || letter == kPicture || Fonts::Find(fonts.Chain(font), letter).Has(letter);
+                        letter <= ' ' || letter == kPicture || fonts.Chain(font).Find(letter).Has(letter);
                     EXPECT_TRUE(isThere) << key << ": " << std::hex << letter << " isn't in " << font;
                 }
             }

@@ -39,18 +39,12 @@ Fonts::Fonts() : m_texts(System<Texts>()), m_list(System<Resources>().Find<FontL
 
 Fonts::Chains Fonts::Load(const std::string& language) const {
     const auto own = m_list->languages.find(language);
-    Resources& resources = System<Resources>();
     Chains chains;
     for (const auto& [name, files] : m_list->fonts) {
-        Faces& faces = chains[name];
-        const auto add = [&](const std::vector<std::string>& some) {
-            for (const std::string& file : some) {
-                if (auto face = resources.Load<FontFace>("Fonts/" + file)) faces.push_back(std::move(face));
-            }
-        };
-        if (own != m_list->languages.end() && own->second.contains(name)) add(own->second.at(name));
-        add(files);
-        if (faces.empty()) throw std::runtime_error("No file of the font " + name + " is there");
+        std::vector<std::string> all;
+        if (own != m_list->languages.end() && own->second.contains(name)) all = own->second.at(name);
+        all.insert(all.end(), files.begin(), files.end());
+        chains.emplace(name, std::move(all));
     }
     return chains;
 }
@@ -66,16 +60,9 @@ int Fonts::Revision() {
     return m_languageChanges + atlas.Restarts();
 }
 
-const Fonts::Faces& Fonts::Chain(const std::string& name) const {
+const FontChain& Fonts::Chain(const std::string& name) const {
     const auto found = m_chains->find(std::string(CapitalFont::Base(name)));
     return found == m_chains->end() ? m_chains->begin()->second : found->second;
-}
-
-const FontFace& Fonts::Find(const Faces& faces, uint32_t character) {
-    for (const auto& face : faces) {
-        if (face->Has(character)) return *face;
-    }
-    return *faces.front();
 }
 
 const Fonts::Sprite* Fonts::FindSprite(std::string_view name) const {

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/base/Color.h"
 #include "engine/scene/System.h"
-#include "engine/ui/text/FontFace.h"
+#include "engine/ui/text/FontChain.h"
 #include "engine/ui/text/GlyphAtlas.h"
 
 #include <map>
@@ -24,12 +24,8 @@ public:
 
     Fonts();
 
-    // The file of a font and those that step in for it.
-    using Faces = std::vector<std::shared_ptr<const FontFace>>;
-    const Faces& Chain(const std::string& name) const;
-    // The first that has the letter; the very first when none has it.
-    static const FontFace& Find(const Faces& faces, uint32_t character);
-    const FontFace& Main(const std::string& name) const { return *Chain(name).front(); }
+    const FontChain& Chain(const std::string& name) const;
+    const FontFace& Main(const std::string& name) const { return Chain(name).Main(); }
     const FontFace& Icons() const { return Main("Icons"); }
     // By name, whatever its case, or by its place in the list.
     const Sprite* FindSprite(std::string_view name) const;
@@ -39,7 +35,7 @@ public:
     int Revision();
 
 private:
-    using Chains = std::map<std::string, Faces>;
+    using Chains = std::map<std::string, FontChain>;
     Chains Load(const std::string& language) const;
 
     const Texts& m_texts;

@@ -84,14 +84,14 @@ void TextLayout::ShapeRun(Fonts& fonts, const TextStyle& style, size_t run) {
     const TextRun& look = m_rich.runs[run];
     const std::string& text = m_rich.text;
     static const std::string kBold = "Bold";
-    const Fonts::Faces& faces = fonts.Chain(look.isBold ? kBold : style.font);
+    const FontChain& font = fonts.Chain(look.isBold ? kBold : style.font);
     for (size_t begin = look.begin; begin < look.end;) {
         // As far as one font has the letters.
         size_t end = begin;
-        const FontFace* face = &Fonts::Find(faces, DecodeUtf8(text, end));
+        const FontFace* face = &font.Find(DecodeUtf8(text, end));
         for (size_t next = end; next < look.end; end = next) {
             const uint32_t character = DecodeUtf8(text, next);
-            if (character > ' ' && &Fonts::Find(faces, character) != face) break;
+            if (character > ' ' && &font.Find(character) != face) break;
         }
         m_shaped.clear();
         face->Shape(text, begin, end, style.hasTabularDigits, m_shaped);
@@ -207,7 +207,7 @@ void TextLayout::CutOff(Fonts& fonts, const TextStyle& style, Vector2 box) {
     while (m_lines.size() > 1 && box.y > 0 && Height(style.fontSize, style) > box.y) m_lines.pop_back();
     Line& last = m_lines.back();
     m_shaped.clear();
-    const FontFace& face = Fonts::Find(fonts.Chain(style.font), 0x2026);
+    const FontFace& face = fonts.Chain(style.font).Find(0x2026);
     face.Shape(kEllipsis, 0, kEllipsis.size(), false, m_shaped);
     if (m_shaped.empty() || m_pieces.empty()) return;
     const FontFace::ShapedGlyph dots = m_shaped.front();
