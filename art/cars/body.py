@@ -18,44 +18,44 @@ CABIN = (0, 0, 0, 0, 0, .25, .72, 1, 1, .93, .55, .12, 0, 0, 0)
 
 def silhouette(c):
     """The stations' distances from the nose, and the heights of the car's middle there."""
-    front = c.frontAxle
+    front = c.front_axle
     along = [0, .11, max(front - .40, .26), front, min(front + .42, c.cowl - .12), c.cowl,
-             c.cowl * .47 + c.header * .53, c.header, (c.header + c.roofEnd) / 2, c.roofEnd, (c.roofEnd + c.deck) / 2,
-             c.deck, (c.deck + c.length) / 2 - .06, c.length - .12, c.length]
-    up = [c.noseHeight, c.noseHeight + .045, c.hoodHeight * .6 + c.noseHeight * .4 + .015, c.hoodHeight,
-          c.hoodHeight * .35 + c.cowlHeight * .65 - .006, c.cowlHeight, c.cowlHeight * .42 + c.height * .58 + .012,
-          c.height - .028, c.height, c.roofEndHeight, c.roofEndHeight * .52 + c.deckHeight * .48 + c.backBulge,
-          c.deckHeight,
-          (c.deckHeight + c.tailHeight) / 2, c.tailHeight, c.tailHeight + c.ducktail]
+             c.cowl * .47 + c.header * .53, c.header, (c.header + c.roof_end) / 2, c.roof_end,
+             (c.roof_end + c.deck) / 2, c.deck, (c.deck + c.length) / 2 - .06, c.length - .12, c.length]
+    up = [c.nose_height, c.nose_height + .045, c.hood_height * .6 + c.nose_height * .4 + .015, c.hood_height,
+          c.hood_height * .35 + c.cowl_height * .65 - .006, c.cowl_height, c.cowl_height * .42 + c.height * .58 + .012,
+          c.height - .028, c.height, c.roof_end_height, c.roof_end_height * .52 + c.deck_height * .48 + c.back_bulge,
+          c.deck_height,
+          (c.deck_height + c.tail_height) / 2, c.tail_height, c.tail_height + c.ducktail]
     return np.array(along), np.array(up)
 
 
 def outline(c):
     """Half the car's width at each station."""
-    inset = c.doorInset
-    return c.width / 2 - np.array([c.noseTaper, c.noseTaper * .62, .03, 0, inset * .45, inset * .85, inset, inset,
-                                   inset, inset * .85, inset * .3, 0, .012, c.tailTaper * .55, c.tailTaper])
+    inset = c.door_inset
+    return c.width / 2 - np.array([c.nose_taper, c.nose_taper * .62, .03, 0, inset * .45, inset * .85, inset, inset,
+                                   inset, inset * .85, inset * .3, 0, .012, c.tail_taper * .55, c.tail_taper])
 
 
 def crests(c):
     """The heights of the wings and shoulders at each station."""
-    return np.array([c.noseHeight - .035, c.noseHeight + .4 * (c.frontCrest - c.hoodHeight), c.frontCrest - .05,
-                     c.frontCrest, c.frontCrest - .02, c.belt - .012, c.belt - .03, c.belt - .03, c.belt - .022, c.belt,
-                     c.rearCrest - .012, c.rearCrest, c.rearCrest - .012, c.tailCrest - .01,
-                     c.tailCrest - .012 + c.ducktail * .8])
+    return np.array([c.nose_height - .035, c.nose_height + .4 * (c.front_crest - c.hood_height), c.front_crest - .05,
+                     c.front_crest, c.front_crest - .02, c.belt - .012, c.belt - .03, c.belt - .03, c.belt - .022,
+                     c.belt, c.rear_crest - .012, c.rear_crest, c.rear_crest - .012, c.tail_crest - .01,
+                     c.tail_crest - .012 + c.ducktail * .8])
 
 
 def section(c, i, top, crest, edge):
     """The lines from the middle to the edge at one station: places across the car, and heights."""
     cabin = CABIN[i]
-    low = 1.02 if i < 9 else c.deckShare
-    roof = c.roofHalf * (cabin * (1 if i < 9 else .96) + (1 - cabin) * low)
-    foot = c.beltHalf - (.03 if i < 5 else .02 * max(i - 9, 0))
+    low = 1.02 if i < 9 else c.deck_share
+    roof = c.roof_half * (cabin * (1 if i < 9 else .96) + (1 - cabin) * low)
+    foot = c.belt_half - (.03 if i < 5 else .02 * max(i - 9, 0))
     if i < 5: ground = top + (crest - top) * c.channel - c.valley
     elif i < 10: ground = c.belt + (.01 if i > 5 else 0)
-    else: ground = min(top - .03, top + (crest - top) * c.rearChannel - .012)
+    else: ground = min(top - .03, top + (crest - top) * c.rear_channel - .012)
     shoulder = {0: .02, 1: .035, LAST - 1: .035, LAST: .02}.get(i, c.shoulder)
-    return ([0, roof * .55, roof, foot, foot + (edge - foot) * c.crestAt + .012, edge],
+    return ([0, roof * .55, roof, foot, foot + (edge - foot) * c.crest_at + .012, edge],
             [top, top - .004 - c.crown * .2 * cabin, top - .012 - c.crown * cabin, ground, crest, crest - shoulder])
 
 
@@ -63,24 +63,24 @@ def bows(c, x):
     """Seen from above, nose, screens and tail are bows: how far each place lies behind its station."""
     across = (2 * x / c.width) ** 2
     bow = np.zeros_like(x)
-    for i, share in ((0, 1), (1, .72), (2, .22)): bow[i] = across[i] * c.noseBow * share
+    for i, share in ((0, 1), (1, .72), (2, .22)): bow[i] = across[i] * c.nose_bow * share
     for i, depth in ((5, .24), (6, .20), (7, .14), (8, .03), (9, -.07), (10, -.12), (11, -.12)):
-        bow[i] = np.minimum(across[i], .55) * depth * (c.screenBow if i < 9 else 1)
-    for i, share in ((12, .3), (13, .8), (14, 1)): bow[i] = -across[i] * c.tailBow * share
+        bow[i] = np.minimum(across[i], .55) * depth * (c.screen_bow if i < 9 else 1)
+    for i, share in ((12, .3), (13, .8), (14, 1)): bow[i] = -across[i] * c.tail_bow * share
     return bow
 
 
 def flanks(c, along, edge, tops, edge_along):
     """The lines below the edge, down to the sill."""
-    front, rear = c.frontAxle, c.frontAxle + c.wheelbase
-    sill = np.interp(along, [0, front, rear, c.length], [c.noseClearance, c.sill, c.sill, c.tailClearance])
+    front, rear = c.front_axle, c.front_axle + c.wheelbase
+    sill = np.interp(along, [0, front, rear, c.length], [c.nose_clearance, c.sill, c.sill, c.tail_clearance])
     waist = np.interp(along, [front + .3, front + .75, rear - .75, rear - .35],
                       [0, 1, 1, 0]) * (along > front) * (along < rear)
     rows = []
     for k, (share, out, hollow) in enumerate(((.22, .012, .25), (.50, -.004, 1), (.80, 0, .55), (1, -.015, -.2)), 1):
         row = np.stack([edge + out - c.scallop * waist * hollow, tops + (sill - tops) * share, edge_along], 1)
-        row[0, 2] -= c.noseProfile[k] * .7
-        row[LAST, 2] += c.tailProfile[k] * .7
+        row[0, 2] -= c.nose_profile[k] * .7
+        row[LAST, 2] += c.tail_profile[k] * .7
         rows.append(row)
     return np.stack(rows, 1)
 
@@ -108,7 +108,7 @@ def cage(c):
     z = along[:, None] + bows(c, x)
     grid = np.concatenate([np.stack([x, y, z], 2), flanks(c, along, edge, y[:, TOP], z[:, TOP])], 1)
     corners = {(i, j): grid[i, j] for i in range(STATIONS) for j in range(TOP + SIDE + 1)}
-    nose, tail = face(grid, 0, 1, c.noseProfile), face(grid, LAST, -1, c.tailProfile)
+    nose, tail = face(grid, 0, 1, c.nose_profile), face(grid, LAST, -1, c.tail_profile)
     for k in range(SIDE):
         for j in range(TOP): corners[-k - 1, j], corners[LAST + k + 1, j] = nose[k, j], tail[k, j]
     return corners
@@ -128,13 +128,13 @@ def quads():
 
 def creases(c):
     """The cage's crisp lines and for how many levels they stay so."""
-    yield [(LAST, j) for j in range(TOP + 1)], c.tailSharpness
-    yield [(0, j) for j in range(TOP + 1)], c.noseSharpness
+    yield [(LAST, j) for j in range(TOP + 1)], c.tail_sharpness
+    yield [(0, j) for j in range(TOP + 1)], c.nose_sharpness
     yield [(i, 3) for i in range(5, 10)], 1
     yield [(5, j) for j in range(4)], 1
-    yield [(i, TOP) for i in range(1, LAST)], c.edgeSharpness
-    yield [(i, 2) for i in range(5, 12)], c.roofSharpness
-    yield [(0, TOP + k) for k in range(SIDE + 1)], c.cornerSharpness
+    yield [(i, TOP) for i in range(1, LAST)], c.edge_sharpness
+    yield [(i, 2) for i in range(5, 12)], c.roof_sharpness
+    yield [(0, TOP + k) for k in range(SIDE + 1)], c.corner_sharpness
 
 
 def smooth(c, levels=4):
@@ -162,13 +162,13 @@ def sculpt(c, skin):
     """What is finer than the cage: flared arches, and ridges and a bulge along the bonnet."""
     p, normal = skin.points, skin.normals()
     outwards = np.clip(np.abs(normal[:, 0]) * 1.3, 0, 1)
-    for axle, radius, flare in ((c.wheelbase / 2, c.frontArch, c.frontFlare),
-                                (-c.wheelbase / 2, c.rearArch, c.rearFlare)):
-        distance = np.hypot(p[:, 2] - axle, p[:, 1] - c.tyreRadius)
-        lip = smoothstep(radius + c.flareReach, radius + .01, distance)
+    for axle, radius, flare in ((c.wheelbase / 2, c.front_arch, c.front_flare),
+                                (-c.wheelbase / 2, c.rear_arch, c.rear_flare)):
+        distance = np.hypot(p[:, 2] - axle, p[:, 1] - c.tyre_radius)
+        lip = smoothstep(radius + c.flare_reach, radius + .01, distance)
         p[:, 0] += np.sign(p[:, 0]) * flare * lip * outwards * (p[:, 1] > .1)
     behind = c.nose - p[:, 2]
     bonnet = smoothstep(.05, .35, behind) * smoothstep(c.cowl + .1, c.cowl - .25, behind)
-    ridge = np.exp(-((np.abs(p[:, 0]) - c.ridgeAt * (1 - .25 * bonnet)) / .045) ** 2) * c.ridge
+    ridge = np.exp(-((np.abs(p[:, 0]) - c.ridge_at * (1 - .25 * bonnet)) / .045) ** 2) * c.ridge
     bulge = smoothstep(.42, .18, np.abs(p[:, 0])) * c.bulge
     p[:, 1] += (ridge + bulge) * bonnet * np.clip(normal[:, 1], 0, 1) * (skin.uv[:, 1] < 4)

@@ -59,7 +59,7 @@ def make(record):
     bodies = [near, car.build_far(c, skin, 4), car.build_far(c, skin, 1)]
     for body in bodies: light.shade(c, body, wheel)
     bodies = [finish(c, body) for body in bodies]
-    rims = [wheel, wheel, wheels.plain_wheel(c, c.tyreRadius, c.tyreWidth)]
+    rims = [wheel, wheel, wheels.plain_wheel(c, c.tyre_radius, c.tyre_width)]
     write_model(record, c, bodies, rims)
     places = atlas.Map(bodies[0][PAINT])
     for index in range(len(record.liveries)):

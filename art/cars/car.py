@@ -86,13 +86,13 @@ def details(c, skin):
     for module in (aero, cockpit):
         for material, pieces in module.pieces(c, skin).items(): found[material] += pieces
     for axle in (c.wheelbase / 2, -c.wheelbase / 2):
-        found[TRIM].append(both(wheels.caliper(c, c.tyreRadius, c.tyreWidth / 2).moved(wheel_place(c, axle))))
+        found[TRIM].append(both(wheels.caliper(c, c.tyre_radius, c.tyre_width / 2).moved(wheel_place(c, axle))))
     return found
 
 
 def build(c):
     """The near level of detail: pieces of the body by material, and the wheel that stands at all four corners."""
-    skin, wheel = Skin(c), wheels.wheel(c, c.tyreRadius, c.tyreWidth)
+    skin, wheel = Skin(c), wheels.wheel(c, c.tyre_radius, c.tyre_width)
     found = details(c, skin)
     used = sum(len(piece.faces) for pieces in found.values() for piece in pieces) + 4 * len(wheel.faces)
     # Half of the rest, less what the wheel arches take.
@@ -116,4 +116,4 @@ def build_far(c, skin, fineness):
 
 
 def wheel_place(c, axle):
-    return np.array([c.width / 2 - c.tyreWidth / 2 - .012, c.tyreRadius, axle])
+    return np.array([c.width / 2 - c.tyre_width / 2 - .012, c.tyre_radius, axle])

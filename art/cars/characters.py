@@ -2,52 +2,52 @@
 from measures import Measures, Opening
 
 GT4 = dict()
-GT3 = dict(length=4.58, width=1.99, height=1.185, frontAxle=.86, wheelbase=2.68, cowl=1.52, header=2.18, roofEnd=2.98,
-           deck=3.85, noseHeight=.59, hoodHeight=.785, cowlHeight=.89, roofEndHeight=1.12, deckHeight=.92,
-           tailHeight=.90, belt=.865, frontCrest=.81, rearCrest=.91, roofHalf=.52, beltHalf=.76, noseTaper=.15,
-           doorInset=.085, tyreRadius=.345, tyreWidth=.31, frontArch=.393, rearArch=.40, frontFlare=.035,
-           rearFlare=.045, splitter=.10, planes=2, wingMount="swan", wingSpan=1.76, wingChord=.30, wingRise=-.01,
-           wingAt=.0, diffuser=.08, tailClearance=.33, rimStyle="twin", spokes=7)
-GT2 = {**GT3, **dict(length=4.62, width=2.01, height=1.17, frontFlare=.045, rearFlare=.055, wingSpan=1.84, wingRise=.03,
-                     splitter=.11, scallop=.05)}
-GTE = {**GT3, **dict(length=4.68, width=2.04, height=1.145, frontAxle=.88, wheelbase=2.72, hoodHeight=.765,
-                     cowlHeight=.865, roofEndHeight=1.08, belt=.845, deckHeight=.89, tailHeight=.87, rearCrest=.89,
-                     frontCrest=.80, doorInset=.10, frontFlare=.05, rearFlare=.06, splitter=.12, diffuser=.16,
-                     wingAt=-.12, wingSpan=1.90, wingRise=-.03, scallop=.055, noseHeight=.565)}
-HYP = dict(length=4.92, width=2.0, height=1.05, frontAxle=.98, wheelbase=3.05, cowl=1.62, header=2.28, roofEnd=3.05,
-           deck=4.35, noseHeight=.42, hoodHeight=.60, cowlHeight=.735, roofEndHeight=.985, deckHeight=.70,
-           tailHeight=.66, backBulge=.03, belt=.72, frontCrest=.845, rearCrest=.84, crestAt=.36, tailWings=.06,
-           channel=.12, rearChannel=.25, valley=.03, shoulder=.09, roofHalf=.34, beltHalf=.50, crown=.06, deckShare=.55,
-           noseTaper=.16, tailTaper=.06, noseBow=.34, tailBow=.06, doorInset=.05, noseClearance=.10, sill=.11,
-           tailClearance=.34, tyreRadius=.35, tyreWidth=.33, frontArch=.385, rearArch=.39, frontFlare=.01,
-           rearFlare=.01, ridge=0, splitter=.06, planes=0, wingMount="swan", wingSpan=1.86, wingChord=.30,
-           wingRise=-.06, wingAt=-.05, diffuser=.10, fins=(0,), sideWindowEnd=9.0, pillars=(), rearWindow=False,
-           rimStyle="turbine", spokes=12, exhaust="none", screenBow=1.4, scallop=.06)
-MID_ENGINE = dict(cowl=1.30, header=1.93, roofEnd=2.62, deck=3.80, hoodHeight=.77, cowlHeight=.865, backBulge=.045,
-                  roofHalf=.50)
+GT3 = dict(length=4.58, width=1.99, height=1.185, front_axle=.86, wheelbase=2.68, cowl=1.52, header=2.18, roof_end=2.98,
+           deck=3.85, nose_height=.59, hood_height=.785, cowl_height=.89, roof_end_height=1.12, deck_height=.92,
+           tail_height=.90, belt=.865, front_crest=.81, rear_crest=.91, roof_half=.52, belt_half=.76, nose_taper=.15,
+           door_inset=.085, tyre_radius=.345, tyre_width=.31, front_arch=.393, rear_arch=.40, front_flare=.035,
+           rear_flare=.045, splitter=.10, planes=2, wing_mount="swan", wing_span=1.76, wing_chord=.30, wing_rise=-.01,
+           wing_at=.0, diffuser=.08, tail_clearance=.33, rim_style="twin", spokes=7)
+GT2 = {**GT3, **dict(length=4.62, width=2.01, height=1.17, front_flare=.045, rear_flare=.055, wing_span=1.84,
+                     wing_rise=.03, splitter=.11, scallop=.05)}
+GTE = {**GT3, **dict(length=4.68, width=2.04, height=1.145, front_axle=.88, wheelbase=2.72, hood_height=.765,
+                     cowl_height=.865, roof_end_height=1.08, belt=.845, deck_height=.89, tail_height=.87,
+                     rear_crest=.89, front_crest=.80, door_inset=.10, front_flare=.05, rear_flare=.06, splitter=.12,
+                     diffuser=.16, wing_at=-.12, wing_span=1.90, wing_rise=-.03, scallop=.055, nose_height=.565)}
+HYP = dict(length=4.92, width=2.0, height=1.05, front_axle=.98, wheelbase=3.05, cowl=1.62, header=2.28, roof_end=3.05,
+           deck=4.35, nose_height=.42, hood_height=.60, cowl_height=.735, roof_end_height=.985, deck_height=.70,
+           tail_height=.66, back_bulge=.03, belt=.72, front_crest=.845, rear_crest=.84, crest_at=.36, tail_wings=.06,
+           channel=.12, rear_channel=.25, valley=.03, shoulder=.09, roof_half=.34, belt_half=.50, crown=.06,
+           deck_share=.55, nose_taper=.16, tail_taper=.06, nose_bow=.34, tail_bow=.06, door_inset=.05,
+           nose_clearance=.10, sill=.11, tail_clearance=.34, tyre_radius=.35, tyre_width=.33, front_arch=.385,
+           rear_arch=.39, front_flare=.01, rear_flare=.01, ridge=0, splitter=.06, planes=0, wing_mount="swan",
+           wing_span=1.86, wing_chord=.30, wing_rise=-.06, wing_at=-.05, diffuser=.10, fins=(0,), side_window_end=9.0,
+           pillars=(), rear_window=False, rim_style="turbine", spokes=12, exhaust="none", screen_bow=1.4, scallop=.06)
+MID_ENGINE = dict(cowl=1.30, header=1.93, roof_end=2.62, deck=3.80, hood_height=.77, cowl_height=.865, back_bulge=.045,
+                  roof_half=.50)
 
 
 def front(c, *places):
     """Places on the nose: shares of half the width, and heights above the bonnet's edge."""
-    return tuple((x * c.width / 2, c.noseHeight + y) for x, y in places)
+    return tuple((x * c.width / 2, c.nose_height + y) for x, y in places)
 
 
 def low(c, *places):
     """Places on the nose by their height above its lower edge."""
-    return tuple((x * c.width / 2, c.noseClearance + y) for x, y in places)
+    return tuple((x * c.width / 2, c.nose_clearance + y) for x, y in places)
 
 
 def rear(c, *places):
     """Places on the tail by their height above its upper edge."""
-    return tuple((x * c.width / 2, c.tailCrest + y) for x, y in places)
+    return tuple((x * c.width / 2, c.tail_crest + y) for x, y in places)
 
 
 def valance(c):
     """The black part around the diffuser, and the vents that all racing cars have."""
-    y, half = c.tailClearance, c.width / 2
+    y, half = c.tail_clearance, c.width / 2
     vents = [Opening("hole", "rear", ((0, y - .02), (half * .97, y - .02), (half * .97, y + .09), (half * .62, y + .15),
                                       (0, y + .15)), .01, .03)]
-    z = c.wheelbase / 2 - c.frontArch - .06
+    z = c.wheelbase / 2 - c.front_arch - .06
     vents.append(Opening("vent", "side", ((z, .60), (z - .07, .34), (z - .12, .34), (z - .05, .60)), .010, .04))
     return vents
 
@@ -147,7 +147,7 @@ def hayakaze(c, slits=3):
 
 def side_intake(c, tall=.22, long=.26):
     """The scoop before the rear wheels of a mid-engined car."""
-    z = -c.wheelbase / 2 + c.rearArch + .07
+    z = -c.wheelbase / 2 + c.rear_arch + .07
     return Opening("vent", "side", ((z, .50), (z + .02, .50 + tall), (z + long * .5, .50 + tall - .02),
                                     (z + long, .46)), .012, .07)
 
@@ -155,7 +155,7 @@ def side_intake(c, tall=.22, long=.26):
 def car(category, face, face_options=None, extra=(), **changes):
     """A recipe: the measures of its category with changes of its own, then the face of its make."""
     def make():
-        c = Measures(**{"rimColor": RIMS[face], **category, **changes})
+        c = Measures(**{"rim_color": RIMS[face], **category, **changes})
         c.openings = face(c, **(face_options or {})) + [opening(c) for opening in extra]
         return c
     return make
@@ -168,116 +168,119 @@ RIMS = {kestrane: (.34, .35, .37), ironwood: (.10, .10, .11), luccara: (.30, .23
 CARS = {
     "Default": car(GT4, kestrane),
     # GT4
-    "Solvik_Isbris": car(GT4, solvik, length=4.22, height=1.27, cowl=1.36, header=1.92, roofEnd=2.92, deck=3.62,
-                         roofEndHeight=1.20, roofHalf=.54, crown=.02, hoodHeight=.845, rails=True, noseBow=.1,
-                         noseSharpness=2, rimStyle="plain", spokes=8, shoulder=.08, noseHeight=.69, cowlHeight=.925,
-                         belt=.895, noseTaper=.07, frontCrest=.83, rearCrest=.91, edgeSharpness=2, roofSharpness=1,
-                         cornerSharpness=1),
-    "Ironwood_Tumbleweed": car(GT4, ironwood, length=4.56, width=1.92, frontAxle=.82, wheelbase=2.68, cowl=1.66,
-                               header=2.26, roofEnd=2.90, deck=3.70, bulge=.03, noseHeight=.68, hoodHeight=.82,
-                               cowlHeight=.92, belt=.89, rearCrest=.93, deckHeight=.95, tailHeight=.93, noseBow=.09,
-                               noseSharpness=2, ducktail=.03, rimStyle="plain", spokes=5, tailBow=.10, exhaust="side",
-                               noseTaper=.07, edgeSharpness=2, cornerSharpness=1),
-    "Serac_Neve": car(GT4, serac, length=4.40, height=1.19, noseHeight=.54, hoodHeight=.76, roofEnd=2.86, deck=3.95,
-                      backBulge=.05, rearCover=.40, tailTaper=.20, noseBow=.32, ridge=0, rimStyle="turbine", spokes=9,
-                      deckShare=.8, doorInset=.04),
-    "Eisenfeld_Bolzen": car(GT4, eisenfeld, length=4.34, height=1.26, roofEnd=3.00, deck=3.62, roofEndHeight=1.19,
-                            roofHalf=.54, crown=.02, frontFlare=.05, rearFlare=.055, flareReach=.09, noseBow=.1,
-                            tailBow=.10, noseSharpness=2, edgeSharpness=2, rimStyle="fork", spokes=6, noseHeight=.66,
-                            hoodHeight=.82, noseTaper=.07, frontCrest=.83, deckHeight=.96, tailHeight=.94,
-                            roofSharpness=1, cornerSharpness=1),
+    "Solvik_Isbris": car(GT4, solvik, length=4.22, height=1.27, cowl=1.36, header=1.92, roof_end=2.92, deck=3.62,
+                         roof_end_height=1.20, roof_half=.54, crown=.02, hood_height=.845, rails=True, nose_bow=.1,
+                         nose_sharpness=2, rim_style="plain", spokes=8, shoulder=.08, nose_height=.69, cowl_height=.925,
+                         belt=.895, nose_taper=.07, front_crest=.83, rear_crest=.91, edge_sharpness=2, roof_sharpness=1,
+                         corner_sharpness=1),
+    "Ironwood_Tumbleweed": car(GT4, ironwood, length=4.56, width=1.92, front_axle=.82, wheelbase=2.68, cowl=1.66,
+                               header=2.26, roof_end=2.90, deck=3.70, bulge=.03, nose_height=.68, hood_height=.82,
+                               cowl_height=.92, belt=.89, rear_crest=.93, deck_height=.95, tail_height=.93,
+                               nose_bow=.09, nose_sharpness=2, ducktail=.03, rim_style="plain", spokes=5, tail_bow=.10,
+                               exhaust="side", nose_taper=.07, edge_sharpness=2, corner_sharpness=1),
+    "Serac_Neve": car(GT4, serac, length=4.40, height=1.19, nose_height=.54, hood_height=.76, roof_end=2.86, deck=3.95,
+                      back_bulge=.05, rear_cover=.40, tail_taper=.20, nose_bow=.32, ridge=0, rim_style="turbine",
+                      spokes=9, deck_share=.8, door_inset=.04),
+    "Eisenfeld_Bolzen": car(GT4, eisenfeld, length=4.34, height=1.26, roof_end=3.00, deck=3.62, roof_end_height=1.19,
+                            roof_half=.54, crown=.02, front_flare=.05, rear_flare=.055, flare_reach=.09, nose_bow=.1,
+                            tail_bow=.10, nose_sharpness=2, edge_sharpness=2, rim_style="fork", spokes=6,
+                            nose_height=.66, hood_height=.82, nose_taper=.07, front_crest=.83, deck_height=.96,
+                            tail_height=.94, roof_sharpness=1, corner_sharpness=1),
     "Kestrane_Wren": car(GT4, kestrane),
-    "Hayakaze_Komorebi": car(GT4, hayakaze, length=4.26, noseHeight=.5, hoodHeight=.75, deck=3.85, roofEnd=2.84,
-                             backBulge=.05, ducktail=.06, wingRise=-.08, rimStyle="fork", spokes=7,
-                             nutColor=(.05, .1, .5)),
+    "Hayakaze_Komorebi": car(GT4, hayakaze, length=4.26, nose_height=.5, hood_height=.75, deck=3.85, roof_end=2.84,
+                             back_bulge=.05, ducktail=.06, wing_rise=-.08, rim_style="fork", spokes=7,
+                             nut_color=(.05, .1, .5)),
     "Luccara_Favilla": car({**GT4, **MID_ENGINE}, luccara, extra=(side_intake,), length=4.38, height=1.17, deck=3.66,
-                           wheelbase=2.55, noseHeight=.46, hoodHeight=.745, rearCrest=.93, rimStyle="plain", spokes=5,
-                           nutColor=(.7, .5, .05), tailHeight=.91, doorInset=.075, ridge=.02, edgeSharpness=1),
+                           wheelbase=2.55, nose_height=.46, hood_height=.745, rear_crest=.93, rim_style="plain",
+                           spokes=5, nut_color=(.7, .5, .05), tail_height=.91, door_inset=.075, ridge=.02,
+                           edge_sharpness=1),
     "Hayakaze_Tsubame": car(GT4, hayakaze, dict(slits=2), length=4.12, height=1.28, cowl=1.30, header=1.86,
-                            roofEnd=3.30, deck=3.86, roofEndHeight=1.22, backBulge=.04, deckHeight=.97, tailHeight=.93,
-                            roofHalf=.55, rearCrest=.92, wingRise=.02, tailBow=.12, rimStyle="twin", spokes=6,
-                            sideWindowEnd=9.6, pillars=(8.4,)),
+                            roof_end=3.30, deck=3.86, roof_end_height=1.22, back_bulge=.04, deck_height=.97,
+                            tail_height=.93, roof_half=.55, rear_crest=.92, wing_rise=.02, tail_bow=.12,
+                            rim_style="twin", spokes=6, side_window_end=9.6, pillars=(8.4,)),
     # GT3
-    "Kestrane_Lapwing": car(GT3, kestrane, dict(lamp=.075), length=4.64, cowl=1.78, header=2.36, roofEnd=3.02,
-                            deck=3.84, frontAxle=.84, wheelbase=2.76, roofHalf=.49, ridge=.02),
-    "Ironwood_Sawtooth": car(GT3, ironwood, dict(split=.04), length=4.66, bulge=.035, noseHeight=.68, hoodHeight=.82,
-                             cowlHeight=.91, belt=.885, rearCrest=.93, noseBow=.09, noseSharpness=2, splitter=.14,
-                             rimStyle="plain", spokes=5, tailBow=.08, edgeSharpness=2, noseTaper=.08,
-                             cornerSharpness=1),
-    "Solvik_Skare": car(GT3, solvik, dict(tall=.24), length=4.62, height=1.25, roofEnd=3.62, deck=4.28,
-                        roofEndHeight=1.19, deckHeight=1.0, tailHeight=.95, backBulge=.04, roofHalf=.55, crown=.02,
-                        noseBow=.11, tailBow=.10, sideWindowEnd=9.7, pillars=(8.0, 9.0), wingRise=-.02,
-                        rimStyle="plain", spokes=10, rearCrest=.92, noseHeight=.65, noseTaper=.09, edgeSharpness=2,
-                        roofSharpness=1, cornerSharpness=1),
-    "Hayakaze_Hanabi": car(GT3, hayakaze, frontFlare=.06, rearFlare=.07, flareReach=.10, doorInset=.11, wingRise=.05,
-                           noseHeight=.56, tailHeight=.92, ducktail=.04, rimColor=(.55, .38, .08)),
-    "Serac_Moraine": car(GT3, serac, length=4.78, deck=4.15, roofEnd=2.90, roofHalf=.45, crown=.07, backBulge=.05,
-                         deckShare=.75, noseHeight=.53, noseBow=.32, ridge=0, rimStyle="turbine", spokes=10),
-    "Eisenfeld_Amboss": car(GT3, eisenfeld, length=4.60, frontAxle=.92, wheelbase=2.50, cowl=1.36, header=2.02,
-                            roofEnd=2.72, deck=4.05, backBulge=.07, hoodHeight=.76, cowlHeight=.87, frontCrest=.82,
-                            tailHeight=.88, rearCrest=.92, channel=.8, ridge=0, rimStyle="twin", spokes=5,
-                            noseHeight=.57, wingAt=.02),
+    "Kestrane_Lapwing": car(GT3, kestrane, dict(lamp=.075), length=4.64, cowl=1.78, header=2.36, roof_end=3.02,
+                            deck=3.84, front_axle=.84, wheelbase=2.76, roof_half=.49, ridge=.02),
+    "Ironwood_Sawtooth": car(GT3, ironwood, dict(split=.04), length=4.66, bulge=.035, nose_height=.68, hood_height=.82,
+                             cowl_height=.91, belt=.885, rear_crest=.93, nose_bow=.09, nose_sharpness=2, splitter=.14,
+                             rim_style="plain", spokes=5, tail_bow=.08, edge_sharpness=2, nose_taper=.08,
+                             corner_sharpness=1),
+    "Solvik_Skare": car(GT3, solvik, dict(tall=.24), length=4.62, height=1.25, roof_end=3.62, deck=4.28,
+                        roof_end_height=1.19, deck_height=1.0, tail_height=.95, back_bulge=.04, roof_half=.55,
+                        crown=.02, nose_bow=.11, tail_bow=.10, side_window_end=9.7, pillars=(8.0, 9.0), wing_rise=-.02,
+                        rim_style="plain", spokes=10, rear_crest=.92, nose_height=.65, nose_taper=.09, edge_sharpness=2,
+                        roof_sharpness=1, corner_sharpness=1),
+    "Hayakaze_Hanabi": car(GT3, hayakaze, front_flare=.06, rear_flare=.07, flare_reach=.10, door_inset=.11,
+                           wing_rise=.05, nose_height=.56, tail_height=.92, ducktail=.04, rim_color=(.55, .38, .08)),
+    "Serac_Moraine": car(GT3, serac, length=4.78, deck=4.15, roof_end=2.90, roof_half=.45, crown=.07, back_bulge=.05,
+                         deck_share=.75, nose_height=.53, nose_bow=.32, ridge=0, rim_style="turbine", spokes=10),
+    "Eisenfeld_Amboss": car(GT3, eisenfeld, length=4.60, front_axle=.92, wheelbase=2.50, cowl=1.36, header=2.02,
+                            roof_end=2.72, deck=4.05, back_bulge=.07, hood_height=.76, cowl_height=.87, front_crest=.82,
+                            tail_height=.88, rear_crest=.92, channel=.8, ridge=0, rim_style="twin", spokes=5,
+                            nose_height=.57, wing_at=.02),
     "Luccara_Braciera": car({**GT3, **MID_ENGINE}, luccara, dict(sweep=.07),
-                            extra=(lambda c: side_intake(c, .28, .36),), height=1.14, noseHeight=.45, hoodHeight=.745,
-                            rearCrest=.94, tailHeight=.92, rearFlare=.06, ridge=.02, edgeSharpness=1),
+                            extra=(lambda c: side_intake(c, .28, .36),), height=1.14, nose_height=.45, hood_height=.745,
+                            rear_crest=.94, tail_height=.92, rear_flare=.06, ridge=.02, edge_sharpness=1),
     "Kestrane_Kingfisher": car(GT3, kestrane, dict(lamp=.068), length=4.74, height=1.15, cowl=1.60, header=2.20,
-                               roofEnd=2.90, deck=4.20, roofHalf=.45, crown=.07, backBulge=.055, noseHeight=.50,
-                               hoodHeight=.755, noseBow=.40, noseTaper=.19, tailTaper=.20, fins=(0,), finHeight=.20,
-                               deckShare=.75, ridge=0, rimStyle="turbine", spokes=11, rimColor=(.62, .27, .06)),
+                               roof_end=2.90, deck=4.20, roof_half=.45, crown=.07, back_bulge=.055, nose_height=.50,
+                               hood_height=.755, nose_bow=.40, nose_taper=.19, tail_taper=.20, fins=(0,),
+                               fin_height=.20, deck_share=.75, ridge=0, rim_style="turbine", spokes=11,
+                               rim_color=(.62, .27, .06)),
     # GT2
-    "Ironwood_Thunderhead": car(GT2, ironwood, length=4.76, cowl=1.92, header=2.48, roofEnd=3.10, deck=3.86,
-                                frontAxle=.84, wheelbase=2.86, bulge=.05, noseHeight=.66, hoodHeight=.85,
-                                cowlHeight=.93, belt=.90, rearCrest=.95, deckHeight=.97, tailHeight=.96, noseBow=.08,
-                                noseSharpness=2, tailBow=.05, exhaust="side", rimStyle="plain", spokes=6, height=1.20,
-                                noseTaper=.07, edgeSharpness=2, cornerSharpness=2, roofSharpness=1),
-    "Solvik_Gryning": car(GT2, solvik, dict(tall=.16), scallop=.02, doorInset=.05, shoulder=.12, edgeSharpness=2,
-                          noseBow=.15, rimStyle="turbine", spokes=14, ridge=.0, roofEnd=3.10, roofEndHeight=1.13,
-                          noseHeight=.62, roofSharpness=1),
-    "Hayakaze_Kogarashi": car(GT2, hayakaze, dict(slits=4), edgeSharpness=2, noseSharpness=2, tailSharpness=3,
-                              noseHeight=.57, ridge=.025, ridgeAt=.40, noseBow=.14, rimStyle="fork", spokes=5,
-                              scallop=.06, cornerSharpness=2, roofSharpness=2),
-    "Kestrane_Peregrine": car(GT2, kestrane, dict(lamp=.07), length=4.74, roofHalf=.46, crown=.065, deck=4.15,
-                              roofEnd=2.92, backBulge=.055, tailTaper=.22, tailBow=.28, fins=(0,), finHeight=.18,
-                              noseBow=.32, deckShare=.7),
-    "Serac_Aiguille": car(GT2, serac, dict(claw=.14), length=4.80, noseHeight=.48, noseBow=.42, noseTaper=.22,
-                          roofHalf=.43, beltHalf=.68, crown=.07, hoodHeight=.74, fins=(-.52, .52), finHeight=.14,
-                          deck=4.1, backBulge=.05, deckShare=.8, rimStyle="turbine", spokes=10),
+    "Ironwood_Thunderhead": car(GT2, ironwood, length=4.76, cowl=1.92, header=2.48, roof_end=3.10, deck=3.86,
+                                front_axle=.84, wheelbase=2.86, bulge=.05, nose_height=.66, hood_height=.85,
+                                cowl_height=.93, belt=.90, rear_crest=.95, deck_height=.97, tail_height=.96,
+                                nose_bow=.08, nose_sharpness=2, tail_bow=.05, exhaust="side", rim_style="plain",
+                                spokes=6, height=1.20, nose_taper=.07, edge_sharpness=2, corner_sharpness=2,
+                                roof_sharpness=1),
+    "Solvik_Gryning": car(GT2, solvik, dict(tall=.16), scallop=.02, door_inset=.05, shoulder=.12, edge_sharpness=2,
+                          nose_bow=.15, rim_style="turbine", spokes=14, ridge=.0, roof_end=3.10, roof_end_height=1.13,
+                          nose_height=.62, roof_sharpness=1),
+    "Hayakaze_Kogarashi": car(GT2, hayakaze, dict(slits=4), edge_sharpness=2, nose_sharpness=2, tail_sharpness=3,
+                              nose_height=.57, ridge=.025, ridge_at=.40, nose_bow=.14, rim_style="fork", spokes=5,
+                              scallop=.06, corner_sharpness=2, roof_sharpness=2),
+    "Kestrane_Peregrine": car(GT2, kestrane, dict(lamp=.07), length=4.74, roof_half=.46, crown=.065, deck=4.15,
+                              roof_end=2.92, back_bulge=.055, tail_taper=.22, tail_bow=.28, fins=(0,), fin_height=.18,
+                              nose_bow=.32, deck_share=.7),
+    "Serac_Aiguille": car(GT2, serac, dict(claw=.14), length=4.80, nose_height=.48, nose_bow=.42, nose_taper=.22,
+                          roof_half=.43, belt_half=.68, crown=.07, hood_height=.74, fins=(-.52, .52), fin_height=.14,
+                          deck=4.1, back_bulge=.05, deck_share=.8, rim_style="turbine", spokes=10),
     "Luccara_Vampa": car({**GT2, **MID_ENGINE}, luccara, extra=(lambda c: side_intake(c, .26, .34),), height=1.12,
-                         scoop=True, roofEnd=2.46, deck=3.50, noseHeight=.45, hoodHeight=.745, rearCrest=.95,
-                         tailHeight=.93, deckHeight=.95, rimStyle="plain", spokes=5, rimColor=(.5, .36, .07), ridge=.02,
-                         edgeSharpness=1),
+                         scoop=True, roof_end=2.46, deck=3.50, nose_height=.45, hood_height=.745, rear_crest=.95,
+                         tail_height=.93, deck_height=.95, rim_style="plain", spokes=5, rim_color=(.5, .36, .07),
+                         ridge=.02, edge_sharpness=1),
     # GTE
-    "Eisenfeld_Wucht": car(GTE, eisenfeld, dict(tall=.05), frontAxle=.94, wheelbase=2.54, cowl=1.38, header=2.04,
-                           roofEnd=2.74, deck=4.15, backBulge=.07, length=4.64, diffuser=.24, channel=.85, ridge=0,
-                           frontCrest=.82, rearCrest=.92, tailHeight=.86, rimStyle="twin", spokes=5),
+    "Eisenfeld_Wucht": car(GTE, eisenfeld, dict(tall=.05), front_axle=.94, wheelbase=2.54, cowl=1.38, header=2.04,
+                           roof_end=2.74, deck=4.15, back_bulge=.07, length=4.64, diffuser=.24, channel=.85, ridge=0,
+                           front_crest=.82, rear_crest=.92, tail_height=.86, rim_style="twin", spokes=5),
     "Solvik_Midvinter": car(GTE, solvik, dict(tall=.18), length=4.84, wheelbase=2.92, cowl=1.60, header=2.26,
-                            roofEnd=3.20, deck=4.12, edgeSharpness=2, noseBow=.12, rimStyle="plain", spokes=10,
-                            noseHeight=.61, roofSharpness=1, cornerSharpness=1),
+                            roof_end=3.20, deck=4.12, edge_sharpness=2, nose_bow=.12, rim_style="plain", spokes=10,
+                            nose_height=.61, roof_sharpness=1, corner_sharpness=1),
     "Ironwood_Stormbreak": car(GTE, ironwood, length=4.72, bulge=.04, height=1.15, cowl=1.70, header=2.30,
-                               noseHeight=.63, hoodHeight=.80, cowlHeight=.885, tailBow=.04, tailHeight=.92,
-                               deckHeight=.93, rearCrest=.92, noseBow=.09, noseSharpness=2, rimStyle="plain", spokes=5,
-                               noseTaper=.09, edgeSharpness=2, cornerSharpness=1),
+                               nose_height=.63, hood_height=.80, cowl_height=.885, tail_bow=.04, tail_height=.92,
+                               deck_height=.93, rear_crest=.92, nose_bow=.09, nose_sharpness=2, rim_style="plain",
+                               spokes=5, nose_taper=.09, edge_sharpness=2, corner_sharpness=1),
     "Hayakaze_Shiranui": car({**GTE, **MID_ENGINE}, hayakaze, extra=(lambda c: side_intake(c, .30, .40),), deck=3.95,
-                             doorInset=.14, rearFlare=.07, noseHeight=.50, hoodHeight=.745, height=1.12,
-                             rimStyle="fork", spokes=6, fins=(-.50, .50), finHeight=.08),
-    "Kestrane_Gyrfalcon": car(GTE, kestrane, dict(lamp=.065), length=4.92, planes=3, deck=4.30, backBulge=.05,
-                              tailTaper=.20, noseBow=.34, roofHalf=.47, crown=.06, noseHeight=.53, deckShare=.8),
+                             door_inset=.14, rear_flare=.07, nose_height=.50, hood_height=.745, height=1.12,
+                             rim_style="fork", spokes=6, fins=(-.50, .50), fin_height=.08),
+    "Kestrane_Gyrfalcon": car(GTE, kestrane, dict(lamp=.065), length=4.92, planes=3, deck=4.30, back_bulge=.05,
+                              tail_taper=.20, nose_bow=.34, roof_half=.47, crown=.06, nose_height=.53, deck_share=.8),
     "Luccara_Fiammata": car({**GTE, **MID_ENGINE}, luccara, dict(sweep=.04),
-                            extra=(lambda c: side_intake(c, .30, .42),), height=1.10, noseHeight=.43, hoodHeight=.73,
-                            cowlHeight=.84, belt=.83, rearCrest=.95, rearFlare=.08, tailHeight=.90, noseBow=.20,
-                            deck=3.92, ridge=.02, edgeSharpness=1),
+                            extra=(lambda c: side_intake(c, .30, .42),), height=1.10, nose_height=.43, hood_height=.73,
+                            cowl_height=.84, belt=.83, rear_crest=.95, rear_flare=.08, tail_height=.90, nose_bow=.20,
+                            deck=3.92, ridge=.02, edge_sharpness=1),
     "Serac_Verglas": car({**GTE, **MID_ENGINE}, serac, dict(claw=.10), extra=(lambda c: side_intake(c, .26, .40),),
-                         length=4.86, height=1.10, noseHeight=.45, noseBow=.40, noseTaper=.19, hoodHeight=.73,
-                         roofHalf=.45, beltHalf=.70, crown=.065, deck=4.15, backBulge=.05, rearCover=.25, ridge=0,
-                         fins=(-.54, .54), finHeight=.16, deckShare=.8, rimStyle="turbine", spokes=12,
-                         rimColor=(.20, .14, .55)),
+                         length=4.86, height=1.10, nose_height=.45, nose_bow=.40, nose_taper=.19, hood_height=.73,
+                         roof_half=.45, belt_half=.70, crown=.065, deck=4.15, back_bulge=.05, rear_cover=.25, ridge=0,
+                         fins=(-.54, .54), fin_height=.16, deck_share=.8, rim_style="turbine", spokes=12,
+                         rim_color=(.20, .14, .55)),
     # HYP
-    "Serac_Couloir": car(HYP, serac, dict(claw=.05), rearCover=.30, finHeight=.24),
-    "Solvik_Norrsken": car(HYP, solvik, dict(tall=.10), scallop=.02, channel=.30, noseBow=.26, finHeight=.18),
-    "Eisenfeld_Donnerkeil": car(HYP, eisenfeld, dict(tall=.03), noseHeight=.47, noseBow=.22, frontCrest=.83,
-                                rearCrest=.85, noseSharpness=2, finHeight=.22, edgeSharpness=1, cornerSharpness=1),
-    "Hayakaze_Raijin": car(HYP, hayakaze, dict(slits=1), noseHeight=.36, noseBow=.46, noseTaper=.20, finHeight=.20),
-    "Kestrane_Albatross": car(HYP, kestrane, dict(lamp=.05), wing=False, fins=(-.78, .78), finHeight=.16, tailWings=.12,
-                              ducktail=.05, length=5.0),
-    "Luccara_Inferna": car(HYP, luccara, wingRise=.02, rearCrest=.84, finHeight=.26, noseHeight=.38),
+    "Serac_Couloir": car(HYP, serac, dict(claw=.05), rear_cover=.30, fin_height=.24),
+    "Solvik_Norrsken": car(HYP, solvik, dict(tall=.10), scallop=.02, channel=.30, nose_bow=.26, fin_height=.18),
+    "Eisenfeld_Donnerkeil": car(HYP, eisenfeld, dict(tall=.03), nose_height=.47, nose_bow=.22, front_crest=.83,
+                                rear_crest=.85, nose_sharpness=2, fin_height=.22, edge_sharpness=1, corner_sharpness=1),
+    "Hayakaze_Raijin": car(HYP, hayakaze, dict(slits=1), nose_height=.36, nose_bow=.46, nose_taper=.20, fin_height=.20),
+    "Kestrane_Albatross": car(HYP, kestrane, dict(lamp=.05), wing=False, fins=(-.78, .78), fin_height=.16,
+                              tail_wings=.12, ducktail=.05, length=5.0),
+    "Luccara_Inferna": car(HYP, luccara, wing_rise=.02, rear_crest=.84, fin_height=.26, nose_height=.38),
 }

@@ -18,7 +18,7 @@ def lining(c, skin):
     inside = Piece(points - normals * .02, faces[:, ::-1], -normals, LINING)
     front, back = c.nose - c.cowl - .16, c.nose - c.deck + .1
     z = np.linspace(front, back, 5)
-    wide = c.beltHalf - .02
+    wide = c.belt_half - .02
     deck = grid(np.stack([np.stack([np.full(5, wide), np.full(5, c.belt - .10), z], 1),
                           np.stack([np.full(5, -wide), np.full(5, c.belt - .10), z], 1)], 1), LINING)
     flipped = Piece(deck.points, deck.faces[:, ::-1], -deck.normals, deck.colors)
@@ -27,7 +27,7 @@ def lining(c, skin):
 
 def driver(c):
     """On the left, looking ahead."""
-    x, y, z = min(.33, c.roofHalf - .17), c.height - .21, c.nose - c.header - .42
+    x, y, z = min(.33, c.roof_half - .17), c.height - .21, c.nose - c.header - .42
     helmet = ball((x, y, z), (.125, .135, .15), (.55, .56, .58), 8, 12)
     visor = ball((x, y + .005, z + .016), (.118, .062, .142), (.01, .01, .012), 6, 12)
     body_ = ball((x, y - .30, z - .02), (.23, .20, .15), (.10, .11, .13), 6, 10)
@@ -46,7 +46,7 @@ def cage(c, skin):
     def below(x, z, depth=.045): return skin.at("top", x, z)[0] - (0, depth, 0)
 
     z_hoop, z_head = c.nose - c.header - .60, c.nose - c.header - .10
-    low, wide, roof = c.belt - .12, c.beltHalf - .07, c.roofHalf - .07
+    low, wide, roof = c.belt - .12, c.belt_half - .07, c.roof_half - .07
     top, corner = below(0, z_hoop)[1], below(roof, z_hoop, .06)
     hoop = [(wide, low, z_hoop), corner, (roof - .12, top - .012, z_hoop), (.12 - roof, top - .012, z_hoop),
             corner * [-1, 1, 1], (-wide, low, z_hoop)]

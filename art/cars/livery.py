@@ -89,14 +89,14 @@ def pattern(kind, p, c, colors):
 
 def door_edges(c):
     """How far behind the nose the doors begin and end."""
-    return c.cowl + .22, min(c.cowl + 1.32, c.frontAxle + c.wheelbase - c.rearArch - .06)
+    return c.cowl + .22, min(c.cowl + 1.32, c.front_axle + c.wheelbase - c.rear_arch - .06)
 
 
 def gaps(p, c):
     """How near each pixel is to a gap between panels: doors, bonnet, boot, bumpers."""
     x, y, z = np.abs(p[..., 0]), p[..., 1], p[..., 2]
     s = c.nose - z
-    front, rear = c.frontAxle, c.frontAxle + c.wheelbase
+    front, rear = c.front_axle, c.front_axle + c.wheelbase
     lines = []
 
     def line(distance, *limits):
@@ -110,10 +110,10 @@ def gaps(p, c):
     line(x - (.60 + .12 * np.clip((s - .25) / (c.cowl - .25), 0, 1)), s - c.cowl - .10, .31 - s, .42 - y)
     line(s - .20 - .30 * x ** 2, x - .61, .38 - y)
     line(s - c.deck - .04, x - .48, .6 - y)
-    line(x - .48, c.deck + .04 - s, c.tailHeight - .06 - y)
-    line(y - c.tailHeight + .06, x - .48, c.deck + .1 - s)
-    line(s - front + c.frontArch + .02 - .25 * (y - .62), side - .1, c.tyreRadius + .18 - y, y - c.frontCrest + .08)
-    line(s - rear - c.rearArch - .03 - .2 * (y - .6), side - .1, c.tyreRadius + .12 - y, y - c.rearCrest + .06)
+    line(x - .48, c.deck + .04 - s, c.tail_height - .06 - y)
+    line(y - c.tail_height + .06, x - .48, c.deck + .1 - s)
+    line(s - front + c.front_arch + .02 - .25 * (y - .62), side - .1, c.tyre_radius + .18 - y, y - c.front_crest + .08)
+    line(s - rear - c.rear_arch - .03 - .2 * (y - .6), side - .1, c.tyre_radius + .12 - y, y - c.rear_crest + .06)
     return np.minimum.reduce(lines)
 
 
@@ -166,17 +166,17 @@ def letter(c, sheet, colors, board, sponsors):
     for side, x in (("left", 1), ("right", -1)):
         lettered.stamp(side, (x, c.belt - .09 - tall / 2, door), tall * 1.1, board)
         name(side, (x, c.sill + .17, door), .86, sponsors[0])
-        name(side, (x, c.tyreRadius + c.rearArch + .055, rear + .02), .40, sponsors[1])
-        name(side, (x, (c.tailClearance + c.tailHeight) / 2 + .06, c.tail + .34), .36, sponsors[2])
+        name(side, (x, c.tyre_radius + c.rear_arch + .055, rear + .02), .40, sponsors[1])
+        name(side, (x, (c.tail_clearance + c.tail_height) / 2 + .06, c.tail + .34), .36, sponsors[2])
         for row, sponsor in enumerate(sponsors[4:7]):
-            place = (x, c.tyreRadius + c.frontArch - .16 - row * .055, c.nose - c.cowl - .10)
+            place = (x, c.tyre_radius + c.front_arch - .16 - row * .055, c.nose - c.cowl - .10)
             lettered.stamp(side, place, .20, sticker(sponsor))
         for row, sponsor in enumerate(sponsors[7:9]):
-            lettered.stamp(side, (x, c.sill + .16 + row * .055, rear + c.rearArch + .16), .20, sticker(sponsor))
-    name("rear", (0, c.tailHeight - .16, c.tail), .52, sponsors[3])
-    if c.tailHeight - c.tailClearance > .45:
-        lettered.stamp("rear", (-.62, c.tailClearance + .22, c.tail), .17, board)
-    lettered.stamp("top", (0, 0, c.nose - (c.header + c.roofEnd) / 2), .46, board.rotate(-90, expand=True))
+            lettered.stamp(side, (x, c.sill + .16 + row * .055, rear + c.rear_arch + .16), .20, sticker(sponsor))
+    name("rear", (0, c.tail_height - .16, c.tail), .52, sponsors[3])
+    if c.tail_height - c.tail_clearance > .45:
+        lettered.stamp("rear", (-.62, c.tail_clearance + .22, c.tail), .17, board)
+    lettered.stamp("top", (0, 0, c.nose - (c.header + c.roof_end) / 2), .46, board.rotate(-90, expand=True))
 
 
 def paint(c, places, record, index):

@@ -28,7 +28,7 @@ def sees(c, opening, surface):
     normal = np.cross(p[:, 1] - p[:, 0], p[:, 2] - p[:, 0])
     normal /= np.maximum(np.linalg.norm(normal, axis=1), 1e-12)[:, None]
     middle = p.mean(axis=1)
-    if opening.view == "front": return middle[:, 2] > c.nose - c.frontAxle * 1.5
+    if opening.view == "front": return middle[:, 2] > c.nose - c.front_axle * 1.5
     if opening.view == "rear": return (middle[:, 2] < c.tail + .5) & (normal[:, 2] < -.05)
     return normal[:, 0 if opening.view == "side" else 1] > .3
 
@@ -46,11 +46,11 @@ class Skin:
         self.tree_faces, self.tree_normals = triangles.faces, normals
         surface = triangles.part(triangles.points[triangles.faces][:, :, 0].mean(axis=1) > 0)[0]
 
-        for axle, radius in ((c.wheelbase / 2, c.frontArch), (-c.wheelbase / 2, c.rearArch)):
+        for axle, radius in ((c.wheelbase / 2, c.front_arch), (-c.wheelbase / 2, c.rear_arch)):
             p = surface.points
-            arch = np.maximum(np.hypot(p[:, 2] - axle, p[:, 1] - c.tyreRadius) - radius,
-                              c.width / 2 - c.tyreWidth - .07 - p[:, 0])
-            if axle < 0 and c.rearCover: arch = np.maximum(arch, p[:, 1] - c.rearCover)
+            arch = np.maximum(np.hypot(p[:, 2] - axle, p[:, 1] - c.tyre_radius) - radius,
+                              c.width / 2 - c.tyre_width - .07 - p[:, 0])
+            if axle < 0 and c.rear_cover: arch = np.maximum(arch, p[:, 1] - c.rear_cover)
             surface = cut(surface, arch, -1)
             surface = surface.part(surface.region != -1)[0]
         surface = self.cut_windows(surface)
@@ -61,10 +61,10 @@ class Skin:
 
     def cut_windows(self, surface):
         c = self.c
-        end = c.sideWindowEnd
+        end = c.side_window_end
         panes = [[(5.10, -2), (6.92, -2), (6.92, 1.72), (5.10, 1.80)],
                  [(5.72, 2.86), (6.72, 2.30), (7.3, 2.24), (end - .7, 2.24), (end, 2.78), (end - .1, 2.86)]]
-        if c.rearWindow: panes.append([(9.22, -2), (10.85, -2), (10.85, 1.55), (9.22, 1.62)])
+        if c.rear_window: panes.append([(9.22, -2), (10.85, -2), (10.85, 1.55), (9.22, 1.62)])
         for region, shrink in ((BAND, 0), (PANE, .085)):
             for corners in panes:
                 on_top = surface.uv[surface.faces][:, :, 1].max(axis=1) < 4.5

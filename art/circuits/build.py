@@ -15,8 +15,8 @@ from pathlib import Path
 import lines
 import pits
 import speeds
-from picture import Draw
-from shape import Corners, Road
+from picture import draw
+from shape import fit_corners, Road
 
 SHAPES = Path(__file__).parent / "shapes"
 DATA = Path(__file__).parents[2] / "content" / "Data"
@@ -28,7 +28,7 @@ TIRE_WEAR = {"LOW": 0.75, "MED": 1, "HIGH": 1.5}
 ENDURANCE_IDS = 14          # a place's endurance race follows its sprint by so many
 
 
-def Read(path):
+def read(path):
     facts, corners = {}, []
     for line in path.read_text(encoding="utf-8").splitlines():
         if not line.strip() or line.startswith("#"):
@@ -38,45 +38,45 @@ def Read(path):
             facts[name.strip()] = value.strip()
         else:
             corners.append(tuple(float(cell) for cell in line.split("|")))
-    return facts, Corners(corners, float(facts["length"]))
+    return facts, fit_corners(corners, float(facts["length"]))
 
 
-def Turned(heading):
+def turned(heading):
     """The world's turn about its upright axis grows to the right."""
     return {"x": 0, "y": round(math.sin(-heading / 2), 5), "z": 0, "w": round(math.cos(heading / 2), 5)}
 
 
-def Grid(road):
+def grid(road):
     """Cars have the ground's two directions the other way round."""
     places = []
     for place in range(PLACES):
         metres = road.length - 12 - 8 * place
-        x, z = road.Beside(metres, 2.2 if place % 2 == 0 else -2.2)
-        places.append({"position": {"x": round(z, 2), "y": round(x, 2)}, "rotation": Turned(road.headings[road.Index(metres)])})
+        x, z = road.beside(metres, 2.2 if place % 2 == 0 else -2.2)
+        places.append({"position": {"x": round(z, 2), "y": round(x, 2)}, "rotation": turned(road.headings[road.index(metres)])})
     return places
 
 
-def Ground(number, facts, road):
+def ground(number, facts, road):
     way = lines.WayPoints(road)
     lane = pits.Lane(road, facts)
-    offsets = [lines.Ideal(way), [0] * len(way.metres), [lane.Offset(metres) for metres in way.metres]]
-    limits = speeds.Limits(road)
+    offsets = [lines.ideal(way), [0] * len(way.metres), [lane.offset(metres) for metres in way.metres]]
+    limits = speeds.corner_limits(road)
     track, sectors = [], []
     for line, beside in enumerate(offsets):
-        points = way.Place(beside)
-        distances = lines.Distances(points)
+        points = way.place(beside)
+        distances = lines.distances_along(points)
         track.append({"ID": line, "m_wayPoints": [{"ID": k, "position": {"x": round(x, 2), "y": round(z, 2)}}
                                                   for k, (x, z) in enumerate(points)]})
         # The race's points begin one of their steps before the first way-point.
         first = distances[-1] / SAMPLES
-        sectors.append(speeds.Sectors(road, limits, [metres + first for metres in distances],
+        sectors.append(speeds.sectors(road, limits, [metres + first for metres in distances],
                                       (lane.slow, lane.fast) if line == 2 else None))
     return {"Id": number, "SceneName": facts["scene"], "RacingTrack": {"ID": number, "m_racingLines": track},
-            "GridPositions": Grid(road), "PitStopInfos": lane.Infos(), "PitLane": lane.Volumes(),
+            "GridPositions": grid(road), "PitStopInfos": lane.infos(), "PitLane": lane.volumes(),
             "SpeedSectors": {"m_sectors": sectors}, "TireWear": TIRE_WEAR[facts["tyres"]]}
 
 
-def Detail(number, facts, corners, road):
+def detail(number, facts, corners, road):
     chances = [pair.split() for pair in facts["weather"].split(",")]
     if sum(int(chance) for _, chance in chances) != 100:
         raise ValueError("the weathers' chances don't add up to 100")
@@ -90,34 +90,34 @@ def Detail(number, facts, corners, road):
             "WeatherProbability": [int(chance) for _, chance in chances]}
 
 
-def Write(name, records):
+def write(name, records):
     text = ",\n".join(json.dumps(record, ensure_ascii=False, separators=(",", ":")) for record in records)
     (DATA / f"{name}.json").write_text(f"[\n{text}\n]\n", encoding="utf-8")
 
 
-def Main():
+def main():
     circuits, grounds, details = [], [], []
-    shapes = sorted((Read(path) for path in SHAPES.glob("*.txt")), key=lambda shape: int(shape[0]["id"]))
+    shapes = sorted((read(path) for path in SHAPES.glob("*.txt")), key=lambda shape: int(shape[0]["id"]))
     for facts, corners in shapes:
         number = int(facts["id"])
         road = Road(corners, pits.START)
         if corners[0][0] < pits.START + pits.END:
             raise ValueError(f"{facts['scene']}: the first straight of {corners[0][0]:.0f} m is too short for the pits")
-        if not 4000 <= road.length <= 5600 or (road.NearestItself() < 40 and "bridge" not in facts):
-            raise ValueError(f"{facts['scene']}: {road.length:.0f} m long, {road.NearestItself():.0f} m from itself")
-        grounds.append(Ground(number, facts, road))
-        details.append(Detail(number, facts, corners, road))
+        if not 4000 <= road.length <= 5600 or (road.nearest_itself() < 40 and "bridge" not in facts):
+            raise ValueError(f"{facts['scene']}: {road.length:.0f} m long, {road.nearest_itself():.0f} m from itself")
+        grounds.append(ground(number, facts, road))
+        details.append(detail(number, facts, corners, road))
         for kind, laps in KINDS:
             circuits.append({"Id": number + kind * ENDURANCE_IDS, "Available": 1, "UnlockLevel": 1,
                              "SceneName": facts["scene"], "Type": kind, "LapNb": laps, "Weather": facts["sky"],
                              "CircuitDataId": number, "CircuitDetailId": number})
         if len(sys.argv) > 1:
-            Draw(Path(sys.argv[1]) / f"{facts['scene']}.png", grounds[-1])
+            draw(Path(sys.argv[1]) / f"{facts['scene']}.png", grounds[-1])
         print(f"{facts['scene']}: {road.length:.0f} m, {len(corners)} corners")
-    Write("Circuits", sorted(circuits, key=lambda circuit: circuit["Id"]))
-    Write("CircuitsData", grounds)
-    Write("CircuitsDetail", details)
+    write("Circuits", sorted(circuits, key=lambda circuit: circuit["Id"]))
+    write("CircuitsData", grounds)
+    write("CircuitsDetail", details)
 
 
 if __name__ == "__main__":
-    Main()
+    main()

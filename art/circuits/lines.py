@@ -14,14 +14,14 @@ class WayPoints:
         self.road = road
         self.metres = [road.length * k / count for k in range(count)]
 
-    def Place(self, offsets):
-        return [self.road.Beside(metres, offset) for metres, offset in zip(self.metres, offsets)]
+    def place(self, offsets):
+        return [self.road.beside(metres, offset) for metres, offset in zip(self.metres, offsets)]
 
 
-def Ideal(way):
+def ideal(way):
     """The offsets of the line that bends least: each point moves until it lies on the curve of its four neighbours."""
-    middle = way.Place([0] * len(way.metres))
-    left = [(x - mx, z - mz) for (x, z), (mx, mz) in zip(way.Place([1] * len(middle)), middle)]
+    middle = way.place([0] * len(way.metres))
+    left = [(x - mx, z - mz) for (x, z), (mx, mz) in zip(way.place([1] * len(middle)), middle)]
     points, offsets, count = list(middle), [0.0] * len(middle), len(middle)
     for _ in range(1500):
         for k in range(count):
@@ -34,18 +34,18 @@ def Ideal(way):
     return offsets
 
 
-def Smooth(t):
+def smooth(t):
     t = max(0.0, min(1.0, t))
     return t * t * (3 - 2 * t)
 
 
-def LaneOffset(metres, length, begin, end, side):
+def lane_offset(metres, length, begin, end, side):
     """Of the pit lane, which runs from `begin` metres before the start line to `end` behind it."""
     place = metres if metres < length / 2 else metres - length
-    return side * LANE * Smooth((place + begin) / RAMP) * Smooth((end - place) / RAMP)
+    return side * LANE * smooth((place + begin) / RAMP) * smooth((end - place) / RAMP)
 
 
-def Distances(points):
+def distances_along(points):
     """The metres along a closed line at each way-point, and its length."""
     distances = [0.0]
     for a, b in zip(points, points[1:] + points[:1]):

@@ -20,35 +20,35 @@ class Lane:
         self.slow = road.length - BEGIN
         self.fast = END - lines.RAMP
 
-    def Offset(self, metres):
-        return lines.LaneOffset(metres, self.road.length, BEGIN, END, self.side)
+    def offset(self, metres):
+        return lines.lane_offset(metres, self.road.length, BEGIN, END, self.side)
 
-    def Infos(self):
-        def Point(metres):
+    def infos(self):
+        def point(metres):
             return round(metres % self.road.length / self.road.length * 1000)
 
-        return {"m_pitStopEntrance": Point(-BEGIN), "m_pitStopExit": Point(END),
-                "m_pitStopPoint": Point(-LAST_BOX - SPACING * (TEAMS - 1) / 2), "m_pitStopTimer": 2.5,
+        return {"m_pitStopEntrance": point(-BEGIN), "m_pitStopExit": point(END),
+                "m_pitStopPoint": point(-LAST_BOX - SPACING * (TEAMS - 1) / 2), "m_pitStopTimer": 2.5,
                 "m_pitStopTimerAddition": 36,
                 "m_enduranceTimerAddition": 48}
 
-    def _Point(self, metres, aside=0.0):
+    def _point(self, metres, aside=0.0):
         """`aside` leads from the lane away from the road."""
-        x, z = self.road.Beside(metres, self.Offset(metres % self.road.length) + self.side * aside)
+        x, z = self.road.beside(metres, self.offset(metres % self.road.length) + self.side * aside)
         return {"x": round(x, 2), "y": round(z, 2)}
 
-    def _Volume(self, metres, aside=0.0, width=4.0, depth=2.0):
-        heading = self.road.headings[self.road.Index(metres)]
-        return {"position": self._Point(metres, aside), "halfSize": {"x": width, "y": depth},
+    def _volume(self, metres, aside=0.0, width=4.0, depth=2.0):
+        heading = self.road.headings[self.road.index(metres)]
+        return {"position": self._point(metres, aside), "halfSize": {"x": width, "y": depth},
                 "angle": round(math.remainder(-heading, 2 * math.pi), 5)}
 
-    def _Box(self, team):
+    def _box(self, team):
         box = -LAST_BOX - SPACING * (TEAMS - 1 - team)
         path = [(-4, ASIDE), (2, ASIDE), (8, ASIDE), (13, 1.5), (20, 0), (30, 0)]
-        return {"path": [self._Point(box + ahead, aside) for ahead, aside in path],
-                "wait": self._Volume(box - 13, width=8.0), "enter": self._Volume(box - 9, width=8.0), "stopPoint": self._Volume(box, ASIDE, 2.5, 1),
-                "exit": self._Volume(box + 16)}
+        return {"path": [self._point(box + ahead, aside) for ahead, aside in path],
+                "wait": self._volume(box - 13, width=8.0), "enter": self._volume(box - 9, width=8.0), "stopPoint": self._volume(box, ASIDE, 2.5, 1),
+                "exit": self._volume(box + 16)}
 
-    def Volumes(self):
-        return {"enter": self._Volume(-BEGIN + lines.RAMP - 5), "garages": [self._Box(team) for team in range(TEAMS)],
-                "cameraExit": self._Volume(END - lines.RAMP - 15), "exit": self._Volume(END - lines.RAMP)}
+    def volumes(self):
+        return {"enter": self._volume(-BEGIN + lines.RAMP - 5), "garages": [self._box(team) for team in range(TEAMS)],
+                "cameraExit": self._volume(END - lines.RAMP - 15), "exit": self._volume(END - lines.RAMP)}

@@ -17,15 +17,15 @@ class Road:
         self.points, self.headings, self.bends = [], [], []
         x = z = heading = 0.0
         for straight, degrees, radius in corners:
-            x, z, heading = self._Add(x, z, heading, straight, 0)
-            x, z, heading = self._Add(x, z, heading, abs(math.radians(degrees)) * radius, math.copysign(1 / radius, degrees))
+            x, z, heading = self._add(x, z, heading, straight, 0)
+            x, z, heading = self._add(x, z, heading, abs(math.radians(degrees)) * radius, math.copysign(1 / radius, degrees))
         self.length = sum(math.dist(a, b) for a, b in zip(self.points, self.points[1:] + self.points[:1]))
         self.step = self.length / len(self.points)
         first = round(start / self.step)
         for values in (self.points, self.headings, self.bends):
             values[:] = values[first:] + values[:first]
 
-    def _Add(self, x, z, heading, length, bend):
+    def _add(self, x, z, heading, length, bend):
         count = max(1, round(length / STEP))
         step = length / count
         for _ in range(count):
@@ -36,16 +36,16 @@ class Road:
             x, z, heading = x + math.sin(-middle) * step, z + math.cos(middle) * step, heading + bend * step
         return x, z, heading
 
-    def Index(self, metres):
+    def index(self, metres):
         return round(metres / self.step) % len(self.points)
 
-    def Beside(self, metres, left):
+    def beside(self, metres, left):
         """The point on the ground that lies `left` metres to the left of the road's middle."""
-        index = self.Index(metres)
+        index = self.index(metres)
         (x, z), heading = self.points[index], self.headings[index]
         return x - math.cos(heading) * left, z - math.sin(heading) * left
 
-    def NearestItself(self):
+    def nearest_itself(self):
         """The metres between two stretches of the road, where they come closest."""
         apart = round(200 / self.step)
         count = len(self.points)
@@ -53,7 +53,7 @@ class Road:
                    for j in range(i + apart, min(count, i + count - apart), 8))
 
 
-def Corners(vertices, length):
+def fit_corners(vertices, length):
     """Rounds off the corners of a map, scaled so that the road is `length` metres long.
 
     Vertices are (x, z, radius) in driving order, the first one ends the straight that holds the start line. The result is
@@ -61,12 +61,12 @@ def Corners(vertices, length):
     """
     scale = 1.0
     for _ in range(20):
-        corners = Rounded([(x * scale, z * scale, radius) for x, z, radius in vertices])
+        corners = rounded([(x * scale, z * scale, radius) for x, z, radius in vertices])
         scale *= length / sum(straight + abs(math.radians(degrees)) * radius for straight, degrees, radius in corners)
     return corners
 
 
-def Rounded(vertices):
+def rounded(vertices):
     count = len(vertices)
     headings = [math.atan2(-(x - vertices[k - 1][0]), z - vertices[k - 1][1]) for k, (x, z, _) in enumerate(vertices)]
     turns = [math.remainder(headings[(k + 1) % count] - headings[k], 2 * math.pi) for k in range(count)]

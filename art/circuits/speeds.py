@@ -13,23 +13,23 @@ BRAVERY = 1.4               # so much faster than it does, drivers believe it to
 MARGIN = 8                  # metres before the corner at which its speed should be reached
 
 
-def CornerSpeed(bend):
+def corner_speed(bend):
     return min(STRAIGHT, math.sqrt(GRIP / abs(bend))) if bend else STRAIGHT
 
 
-def Rolls(speed):
+def rolls(speed):
     """What a metre without throttle takes of the speed."""
     return BRAVERY * (ROLLING + DRAG * speed) / MASS
 
 
-def Gains(speed):
+def gains(speed):
     return max(0, 100 * TORQUE / speed - ROLLING - DRAG * speed) / MASS
 
 
-def Limits(road):
+def corner_limits(road):
     """The corner whose limit holds at each point of the road, as its speed; STRAIGHT where none does."""
     count = len(road.points)
-    corner = [CornerSpeed(bend) for bend in road.bends]
+    corner = [corner_speed(bend) for bend in road.bends]
     margin = round(MARGIN / road.step)
     # Backwards, the speed from which a car still slows down in time, and the corner for which it does.
     allowed, target = [STRAIGHT] * count, [STRAIGHT] * count
@@ -37,7 +37,7 @@ def Limits(road):
     for i in reversed(range(2 * count)):
         i %= count
         here = corner[(i + margin) % count] if corner[(i + margin) % count] < corner[i] else corner[i]
-        speed += Rolls(speed) * road.step
+        speed += rolls(speed) * road.step
         if here <= speed:
             speed, goal = here, here
         allowed[i], target[i] = speed, goal
@@ -45,14 +45,14 @@ def Limits(road):
     limits, speed = [STRAIGHT] * count, 60.0
     for i in range(2 * count):
         i %= count
-        speed = min(speed + Gains(speed) * road.step, allowed[i])
+        speed = min(speed + gains(speed) * road.step, allowed[i])
         limits[i] = target[i] if speed >= allowed[i] else STRAIGHT
     return limits
 
 
-def Sectors(road, limits, distances, pits=None):
+def sectors(road, limits, distances, pits=None):
     """The stored sectors of a line. `distances` are its metres at even shares of the road; `pits` a first and last place."""
-    def Along(metres):
+    def along(metres):
         share = metres / road.length * (len(distances) - 1)
         k = min(int(share), len(distances) - 2)
         return distances[k] + (distances[k + 1] - distances[k]) * (share - k)
@@ -65,6 +65,6 @@ def Sectors(road, limits, distances, pits=None):
         if not speeds:
             speeds.append(limit)
         elif limit != speeds[-1]:
-            starts.append(Along(metres))
+            starts.append(along(metres))
             speeds.append(limit)
     return {"position": [round(start, 1) for start in starts], "maxVelocity": [round(speed, 1) for speed in speeds]}

@@ -28,22 +28,22 @@ DOCUMENTS = CONTENT / "OfflineContents"
 LINE = 1000                 # a longer record or list takes a line for each of its members
 
 
-def Json(value, indent=0):
+def to_json(value, indent=0):
     """Short records on one line each, so that changes read well."""
     text = json.dumps(value, ensure_ascii=False)
     if len(text) <= LINE or not isinstance(value, (dict, list)):
         return text
     start = "\n" + " " * (indent + 1)
     if isinstance(value, dict):
-        members = [f"{json.dumps(name, ensure_ascii=False)}: {Json(member, indent + 1)}"
+        members = [f"{json.dumps(name, ensure_ascii=False)}: {to_json(member, indent + 1)}"
                    for name, member in value.items()]
     else:
-        members = [Json(member, indent + 1) for member in value]
+        members = [to_json(member, indent + 1) for member in value]
     first, last = "{}" if isinstance(value, dict) else "[]"
     return first + start + ("," + start).join(members) + "\n" + " " * indent + last
 
 
-def Families(documents):
+def by_family(documents):
     """The documents by content type: an id is the type, a dot and the document's name."""
     families = {}
     for name, record in documents.items():
@@ -52,25 +52,25 @@ def Families(documents):
     return families
 
 
-def Files(documents, save, tables, store):
+def written_files(documents, save, tables, store):
     """All that is written, by path."""
-    for family, records in Families(documents).items():
+    for family, records in by_family(documents).items():
         yield DOCUMENTS / f"{family}.json", records
     yield DOCUMENTS / "startingPlayerData.json", save
-    yield DOCUMENTS / "rivalTeams.json", economy.RivalTeams()
-    yield DOCUMENTS / "eventCalendar.json", progress.EventCalendar()
+    yield DOCUMENTS / "rivalTeams.json", economy.rival_teams()
+    yield DOCUMENTS / "eventCalendar.json", progress.event_calendar()
     for name, table in tables.items():
         yield CONTENT / "Texts" / "en" / f"{name}.json", table
-    yield CONTENT / "Data" / "TipsDatabase.json", texts.TipsDatabase()
-    yield CONTENT / "Data" / "Slots.json", {"slots": list(slots.Slots())}
+    yield CONTENT / "Data" / "TipsDatabase.json", texts.tips_database()
+    yield CONTENT / "Data" / "Slots.json", {"slots": list(slots.slots())}
     yield CONTENT / "Data" / "StoreProducts.json", store
-    yield CONTENT / "Data" / "AIList.json", list(race.BenchTeams())
-    yield CONTENT / "Data" / "leagueRewards.json", list(constants.LeagueRewards())
-    for name, script in race.TutorialRaces():
+    yield CONTENT / "Data" / "AIList.json", list(race.bench_teams())
+    yield CONTENT / "Data" / "leagueRewards.json", list(constants.league_rewards())
+    for name, script in race.tutorial_races():
         yield CONTENT / "Data" / "Tuto" / f"{name}.json", script
 
 
-def Compare(files):
+def compare(files):
     """What somebody has corrected in the written files alone would be lost with the next build."""
     others = [path for path, text in files.items()
               if not path.exists() or path.read_text(encoding="utf-8") != text]
@@ -79,7 +79,7 @@ def Compare(files):
         raise SystemExit("These aren't what the tables say:\n  " + "\n  ".join(map(str, others)))
 
 
-def Write(files):
+def write(files):
     for old in DOCUMENTS.glob("*.json"):
         old.unlink()
     for path, text in files.items():
@@ -87,22 +87,22 @@ def Write(files):
         path.write_text(text, encoding="utf-8")
 
 
-def Main():
+def main():
     documents = {}
     for module in (cars, cards, race, constants, progress):
-        for name, record in module.Documents():
+        for name, record in module.documents():
             assert name not in documents, f"{name} is written twice"
             documents[name] = record
-    save = player.StartingSave()
-    tables = dict(texts.Tables())
-    store = list(products.Products())
-    check.All(documents, save, tables, store)
-    files = {path: Json(record) + "\n" for path, record in Files(documents, save, tables, store)}
+    save = player.starting_save()
+    tables = dict(texts.tables())
+    store = list(products.products())
+    check.everything(documents, save, tables, store)
+    files = {path: to_json(record) + "\n" for path, record in written_files(documents, save, tables, store)}
     if "--check" in sys.argv:
-        return Compare(files)
-    Write(files)
+        return compare(files)
+    write(files)
     print(f"{len(documents)} documents and {sum(map(len, tables.values()))} texts written")
 
 
 if __name__ == "__main__":
-    Main()
+    main()

@@ -5,13 +5,13 @@ import json
 from cards import LEAGUES
 from cars import BLUEPRINTS, CARS
 from levelling import GROWTH
-from tables import Table
+from tables import read_table
 
 BUILDINGS = ["EMPTY", "FACTORY", "DRIVER", "RACING_CREW", "MARKETING", "RECYCLING", "HUMAN_RESOURCES", "CHASSIS",
              "AERODYNAMICS", "ENGINE", "RESEARCH", "FIRST_DRIVER", "SECOND_DRIVER", "TRAINING", "SPONSOR",
              "MERCHANDISING", "PITLANE_CREW", "RACE_INTEL", "RESEARCH_TEAM", "RECRUITMENT", "STAFF", "LASTENUM"]
 
-SLOTS = Table("slots")
+SLOTS = read_table("slots")
 
 RACE = {"entryFee": [2000, 2500, 3000, 3500, 4000], "reward": [4000, 5000, 6000, 7000, 8000],
         "loseCups": [-20, -30, -30, -30, -40], "winCups": [40, 35, 35, 30, 30], "pointsLimit": [600] * 5}
@@ -33,24 +33,24 @@ STATS = [("Acceleration", "", 200, 250), ("Top_Speed", "", 200, 250), ("Reliabil
          ("OBJECTIVE_DRIVER", "", 2, 2), ("OBJECTIVE_POSITION", "", 14, 14)]
 
 
-def Prices(building):
+def prices_of(building):
     return [slot["price"] for slot in SLOTS if slot["building"] == building]
 
 
-def SlotPrices():
+def slot_prices():
     """One entry for each building in the order of their numbers, the end marker left out."""
-    return [{building: [{"value": price, "currencyId": "soft"} for price in Prices(building)]}
+    return [{building: [{"value": price, "currencyId": "soft"} for price in prices_of(building)]}
             for building in BUILDINGS[:-1]]
 
 
-def DivisionPoints():
+def division_points():
     """For each league below the top one: where its higher divisions begin, then where the next league does."""
-    divisions = Table("divisions")
+    divisions = read_table("divisions")
     return [[division["points"] for place, division in enumerate(divisions) if place and
              divisions[place - 1]["id"].startswith(f"L{4 - league}")] for league in range(4)]
 
 
-def CloudCodeConstants():
+def cloud_code_constants():
     yield "FastTrackingCostPerHour", 10
     yield "payToPlayParameters", [{"dataSprint": RACE, "dataEndurance": ENDURANCE,
                                    "dataBonusLeaguePoints": {"loseCups": [0] * 5, "winCups": [0] * 5}}]
@@ -59,24 +59,24 @@ def CloudCodeConstants():
     yield "pricePerBlueprint", [150, 350, 750]
     yield "TradeStorePrices", [1, 1, 1, 1]
     yield "cardUpgradeStats", GROWTH
-    yield "buildingSlotPrices", SlotPrices()
+    yield "buildingSlotPrices", slot_prices()
     yield "blueprintsForCar", BLUEPRINTS
     yield "StatConstants", [{"StatName": name, "unit": unit, "cardScale": card, "buildingScale": building}
                             for name, unit, card, building in STATS]
     yield "DivisionsPerLeague", [0, 4, 5, 5, 9, 1]
-    yield "DivisionPromotionPointsCondition", DivisionPoints()
+    yield "DivisionPromotionPointsCondition", division_points()
     yield "MissingBlueprintsThreshold", [2, 3, 3, 4, 5]
     yield "MatchmakingRules", {"WinStreakPointsDelta": 40}
-    yield "WheelRewards", Wheel()
-    yield "AdStreakRewards", [AdStreak(league) for league in range(5)]
+    yield "WheelRewards", wheel()
+    yield "AdStreakRewards", [ad_streak(league) for league in range(5)]
     # Read by the backend alone: experience by the better car's place, and the rarity of the card draft by league.
     yield "DrawParameters", {"xp": [150, 140, 130, 122, 114, 107, 100, 94, 88, 82, 77, 72, 68, 64],
                              "cardDraftRarity": [1, 1, 100, 2, 100]}
 
 
-def LeagueRewards():
+def league_rewards():
     """What staff's reward test gives for each place: races of the game itself pay by category and sponsors."""
-    constants = dict(CloudCodeConstants())
+    constants = dict(cloud_code_constants())
     points = constants["EndRaceRewards"]["RacePointsSprint"]
     for league, reward in enumerate(RACE["reward"]):
         yield {"LeagueType": 5 - league, "RewardMapping": {
@@ -84,41 +84,41 @@ def LeagueRewards():
             for place, (scored, xp) in enumerate(zip(points, constants["DrawParameters"]["xp"]), 1)}}
 
 
-def Cash(amount):
+def cash(amount):
     return {"CurrencyId": "SOFT", "Amount": amount}
 
 
-def Credits(amount):
+def credits(amount):
     return {"CurrencyId": "HARD", "Amount": amount}
 
 
-def Booster(name, amount=1):
+def pack(name, amount=1):
     return {"BoosterId": name, "Amount": amount}
 
 
-def Wheel():
+def wheel():
     """Six slots, two of them from the rare pools; one row for each league."""
     rows = {"rareRewardSlots": 2, "FreeRewards": [], "FreeRareRewards": [], "PaidRewards": [], "PaidRareRewards": []}
     for league in range(5):
         scale = league + 1
-        rows["FreeRewards"].append([Cash(3000 * scale), Cash(5000 * scale), Cash(8000 * scale), Credits(10),
-                                    Credits(15), {"CurrencyId": "TRADETOKEN", "Amount": 2}, Booster("BRONZE")])
-        rows["FreeRareRewards"].append([Credits(50), Booster("SILVER"), Booster("RANDOMTHEMATIC"),
-                                        Booster(f"RANDOMBLUEPRINT_{league}", 2)])
-        rows["PaidRewards"].append([Cash(20000 * scale), Cash(30000 * scale), Credits(60), Credits(90),
-                                    Booster("SILVER"), Booster("RANDOMTHEMATIC")])
-        rows["PaidRareRewards"].append([Booster("GOLD"), Booster("RANDOMEPIC", 2), Credits(250),
-                                        Booster(f"RANDOMBLUEPRINT_{min(league + 1, 4)}", 4)])
+        rows["FreeRewards"].append([cash(3000 * scale), cash(5000 * scale), cash(8000 * scale), credits(10),
+                                    credits(15), {"CurrencyId": "TRADETOKEN", "Amount": 2}, pack("BRONZE")])
+        rows["FreeRareRewards"].append([credits(50), pack("SILVER"), pack("RANDOMTHEMATIC"),
+                                        pack(f"RANDOMBLUEPRINT_{league}", 2)])
+        rows["PaidRewards"].append([cash(20000 * scale), cash(30000 * scale), credits(60), credits(90),
+                                    pack("SILVER"), pack("RANDOMTHEMATIC")])
+        rows["PaidRareRewards"].append([pack("GOLD"), pack("RANDOMEPIC", 2), credits(250),
+                                        pack(f"RANDOMBLUEPRINT_{min(league + 1, 4)}", 4)])
     return rows
 
 
-def AdStreak(league):
+def ad_streak(league):
     return [{"rewardType": "CASH", "quantity": str(1500 * (league + 1))}, {"rewardType": "CREDITS", "quantity": "5"},
             {"rewardType": "CASH", "quantity": str(3000 * (league + 1))}, {"rewardType": "CREDITS", "quantity": "10"},
             {"rewardType": "BOOSTER", "ID": "BRONZE", "quantity": "1"}]
 
 
-def Offer(item, kind, name, picture, cost, currency, amount, booster="", promo=0, popular=False):
+def offer(item, kind, name, picture, cost, currency, amount, booster="", promo=0, popular=False):
     return {"ItemId": item, "offer": kind, "Name": name, "BoosterId": booster, "CardId": 0, "SpriteId": picture,
             "Cost": cost, "Currency": currency, "Amount": amount, "Promo": promo, "MostPopular": popular}
 
@@ -129,22 +129,22 @@ BLUEPRINT_PACKS = [("BLUEPRINT_GR_300", 260), ("BLUEPRINT_GR_400", 420), ("BLUEP
 THEMES = ["THEMATIC_FACTORY", "THEMATIC_DRIVER", "THEMATIC_MARKETING", "THEMATIC_RACING_CREW", "THEMATIC_RESEARCH"]
 
 
-def StandardItems():
+def standard_items():
     for name, price in BLUEPRINT_PACKS:
-        yield Offer(name, BOOSTER, "Blueprint_booster", "Booster_" + name.lower(), price, "HARD", 1, name)
+        yield offer(name, BOOSTER, "Blueprint_booster", "Booster_" + name.lower(), price, "HARD", 1, name)
     for name in THEMES:
-        yield Offer(name, BOOSTER, name.capitalize() + "_booster", "Booster_" + name.lower(), 0, "HARD", 1, name)
-    yield Offer("com.vxm.torvane.300credits", CREDITS, "Credits_handful", "Credit_small", 0, "", 300)
-    yield Offer("com.vxm.torvane.1000credits", CREDITS, "Credits_case", "Credit_medium", 0, "", 1000, promo=10,
+        yield offer(name, BOOSTER, name.capitalize() + "_booster", "Booster_" + name.lower(), 0, "HARD", 1, name)
+    yield offer("com.vxm.torvane.300credits", CREDITS, "Credits_handful", "Credit_small", 0, "", 300)
+    yield offer("com.vxm.torvane.1000credits", CREDITS, "Credits_case", "Credit_medium", 0, "", 1000, promo=10,
                 popular=True)
-    yield Offer("com.vxm.torvane.2500credits", CREDITS, "Credits_safe", "Credit_large", 0, "", 2500, promo=24)
-    yield Offer("cash_1", CASH, "Cash_envelope", "Cash_small", 110, "HARD", 50000)
-    yield Offer("cash_2", CASH, "Cash_briefcase", "Cash_medium", 310, "HARD", 160000, promo=13, popular=True)
-    yield Offer("cash_3", CASH, "Cash_truck", "Cash_large", 900, "HARD", 550000, promo=34)
-    yield Offer("tokens_1", TOKENS, "Trade_tokens", "Tradetoken_single", 40, "HARD", 4)
+    yield offer("com.vxm.torvane.2500credits", CREDITS, "Credits_safe", "Credit_large", 0, "", 2500, promo=24)
+    yield offer("cash_1", CASH, "Cash_envelope", "Cash_small", 110, "HARD", 50000)
+    yield offer("cash_2", CASH, "Cash_briefcase", "Cash_medium", 310, "HARD", 160000, promo=13, popular=True)
+    yield offer("cash_3", CASH, "Cash_truck", "Cash_large", 900, "HARD", 550000, promo=34)
+    yield offer("tokens_1", TOKENS, "Trade_tokens", "Tradetoken_single", 40, "HARD", 4)
 
 
-def DailyOffers():
+def daily_offers():
     """What the shop offers each day: a gift, one for subscribers, and cards of the rarities named. Each second one of these
     is a card that the player uses."""
     slots = [(1, ["COMMON"]), (1, ["COMMON"]), (1, ["COMMON"]), (3, ["RARE"]), (1, ["COMMON"]), (8, ["RARE"]),
@@ -154,7 +154,7 @@ def DailyOffers():
     quantities = [{"league": 5 - league, "divisions": [
         {"division": int(division["id"][3]), **{rarity: {"min": (most[league] + 1) // 2, "max": most[league]}
                                                for rarity, most in amounts.items()}}
-        for division in Table("divisions") if division["id"].startswith(f"L{4 - league}")]} for league in range(5)]
+        for division in read_table("divisions") if division["id"].startswith(f"L{4 - league}")]} for league in range(5)]
     return {
         "daysBlueprintCanAppear": ["Monday", "Tuesday", "Wednesday", "Thursday", "Friday", "Saturday", "Sunday"],
         "BlueprintAppearanceProbability": 100,
@@ -166,21 +166,21 @@ def DailyOffers():
                       "Blueprint": {"Soft": [], "Hard": []}},
         "BlueprintPrice": [{"Soft": [], "Hard": prices} for prices in ([90, 110, 135], [220, 260, 310],
                                                                        [520, 600, 700])],
-        "DailyGifts": Gifts(1), "DailyVideoGifts": [VideoGift(league, 1) for league in range(5)],
-        "VipDailyGifts": Gifts(3), "VipDailyVideoGifts": [VideoGift(league, 3) for league in range(5)]}
+        "DailyGifts": gifts(1), "DailyVideoGifts": [video_gift(league, 1) for league in range(5)],
+        "VipDailyGifts": gifts(3), "VipDailyVideoGifts": [video_gift(league, 3) for league in range(5)]}
 
 
-def Gifts(scale):
+def gifts(scale):
     """A week of gifts for each league, one list for each day."""
-    def Gift(currency, quantity, booster=""):
+    def gift(currency, quantity, booster=""):
         return [{"Currency": currency, "Quantity": quantity, "BoosterId": booster, "CardId": 0, "JokerBlueprint": -1}]
     return [{"league": 5 - league, "weekSeries": [
-        Gift("SOFT", 1000 * scale * (league + 1)), Gift("HARD", 5 * scale), Gift("SOFT", 1500 * scale * (league + 1)),
-        Gift("HARD", 5 * scale), Gift("SOFT", 2000 * scale * (league + 1)), Gift("HARD", 10 * scale),
-        Gift("", 1, "BRONZE")]} for league in range(5)]
+        gift("SOFT", 1000 * scale * (league + 1)), gift("HARD", 5 * scale), gift("SOFT", 1500 * scale * (league + 1)),
+        gift("HARD", 5 * scale), gift("SOFT", 2000 * scale * (league + 1)), gift("HARD", 10 * scale),
+        gift("", 1, "BRONZE")]} for league in range(5)]
 
 
-def VideoGift(league, scale):
+def video_gift(league, scale):
     return {"Name": "Cash_envelope", "league": 5 - league, "Currency": "SOFT", "Quantity": 1, "CardId": "",
             "Amount": 1500 * scale * (league + 1), "Offer": CASH, "SpriteId": "Cash_small", "BoosterId": "",
             "ItemId": "DailyVideoOffer", "Cost": 0, "UnitPrices": []}
@@ -191,31 +191,31 @@ CAR_OFFERS = {5: [1030, 1011], 4: [1021, 1017], 3: [1023, 1022], 2: [1026, 1025]
 SEASON_CARS = {"seasonkingfisher": [5, 4], "seasonverglas": [3, 2, 1]}
 
 
-def TimedOffer(item, kind, leagues=(), cost=0, payouts=()):
+def timed_offer(item, kind, leagues=(), cost=0, payouts=()):
     return {"ItemId": item, "offer": kind, "startTime": "", "endTime": "", "Cost": cost, "Currency": "HARD",
             "payouts": list(payouts), "availableCountry": [], "availableLeagues": list(leagues), "Rule": "",
             "isInCarousel": 1, "isModulableOffer": int(kind == SEASON_CAR)}
 
 
-def TimedOffers():
+def timed_offers():
     """Of each kind one runs each season, by turns: a car, whose cost is that of each blueprint, a livery, and a car of
     the season."""
     for league, offered in CAR_OFFERS.items():
         for car in offered:
             rarity = next(row["rarity"] for row in CARS if row["id"] == car)
-            yield TimedOffer(f"car_{car}", CAR, [league], [120, 280, 600][rarity],
-                             [{"type": "Item", "subtype": "CAR", "data": str(car)}])
+            yield timed_offer(f"car_{car}", CAR, [league], [120, 280, 600][rarity],
+                              [{"type": "Item", "subtype": "CAR", "data": str(car)}])
     for name in ("liverywren", "rezivudazozezara720r"):
-        yield TimedOffer(f"com.vxm.torvane.{name}", LIVERY)
+        yield timed_offer(f"com.vxm.torvane.{name}", LIVERY)
     for name, leagues in SEASON_CARS.items():
-        yield TimedOffer(f"com.vxm.torvane.{name}", SEASON_CAR, leagues)
+        yield timed_offer(f"com.vxm.torvane.{name}", SEASON_CAR, leagues)
 
 
-def Shop():
-    yield "DailyOffersParameters", DailyOffers()
-    yield "TimedOffers", list(TimedOffers())
+def shop():
+    yield "DailyOffersParameters", daily_offers()
+    yield "TimedOffers", list(timed_offers())
     yield "LiveryDiscount", {"DiscountValue": 20, "DiscountId": "DailyLiveries"}
-    yield "StandardItems", list(StandardItems())
+    yield "StandardItems", list(standard_items())
     yield "ShopConstants", {"directPurchaseMaxSoft": 30000, "directPurchaseHardPrice": 70}
     # By the number that documents give a league; entry 0 is a player without one.
     prices = {"THEMATIC_FACTORY": 90, "THEMATIC_DRIVER": 90, "THEMATIC_MARKETING": 80, "THEMATIC_RACING_CREW": 80,
@@ -225,8 +225,8 @@ def Shop():
         for name, price in prices.items()}
 
 
-def Documents():
-    for group, values in (("cloudCodeConstants", CloudCodeConstants()), ("shop", Shop()),
+def documents():
+    for group, values in (("cloudCodeConstants", cloud_code_constants()), ("shop", shop()),
                           ("dailyWinsConstants", [("rewardBundles", ["BRONZE"] * 3 + ["SILVER"] * 3 + ["GOLD"] * 3)])):
         for name, value in values:
             yield f"metadata.{group}.{name}", {"Name": name, "data": json.dumps(value, separators=(",", ":"))}

@@ -29,36 +29,36 @@ class DrivenCareer(economy.Career):
         self.ends = defaultdict(list)
         super().__init__(seed, races, care=care)
 
-    def Drive(self, kind):
+    def drive(self, kind):
         self.seed += 1
-        race = {"Seed": self.seed, "Player": self.player, "LeaguePoints": self.points, "Car": self.Car()["id"],
-                "Cards": self.Team(), "IsCarLent": kind == "lent",
-                "IsSunny": self.Level() < economy.OPENED["RACING_CREW"]}
+        race = {"Seed": self.seed, "Player": self.player, "LeaguePoints": self.points, "Car": self.car()["id"],
+                "Cards": self.team(), "IsCarLent": kind == "lent",
+                "IsSunny": self.level() < economy.OPENED["RACING_CREW"]}
         print(json.dumps(race), file=self.bench.stdin, flush=True)
         end = json.loads(self.bench.stdout.readline())
         self.ends[kind].append(end["IsWon"])
         return end["IsWon"], sorted(place - 1 for place in end["Places"])
 
-    def Duel(self, chance):
-        return self.Drive("duel")
+    def duel(self, chance):
+        return self.drive("duel")
 
-    def WinsLentCar(self):
-        return self.random.random() < self.care and self.Drive("lent")[0]
+    def wins_lent_car(self):
+        return self.random.random() < self.care and self.drive("lent")[0]
 
-    def Spend(self):
+    def spend(self):
         """He doesn't look after his team after each race."""
         if self.random.random() < self.care:
-            super().Spend()
+            super().spend()
 
 
-def Main(player="average", weeks="4", careers="1"):
+def main(player="average", weeks="4", careers="1"):
     ends = defaultdict(list)
     for seed in range(int(careers)):
         career = DrivenCareer(seed, player)
         for week in range(int(weeks)):
             career.ends.clear()
             for day in range(1, 8):
-                career.Day(7 * week + day)
+                career.play_day(7 * week + day)
             for kind, won in career.ends.items():
                 ends[kind, week] += won
     for (kind, week), won in sorted(ends.items()):
@@ -66,4 +66,4 @@ def Main(player="average", weeks="4", careers="1"):
 
 
 if __name__ == "__main__":
-    Main(*sys.argv[1:])
+    main(*sys.argv[1:])

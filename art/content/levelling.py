@@ -32,20 +32,20 @@ GROWTH = {
 }
 
 
-def MaxLevel(rarity):
+def max_level(rarity):
     return len(LEVELS[RARITIES[rarity]]["cardCount"]) + 1
 
 
-def Single(value):
+def single(value):
     """The value as the game holds it, in 32 bits."""
     return struct.unpack("f", struct.pack("f", value))[0]
 
 
-def StatAt(name, value, rarity, level):
+def stat_at(name, value, rarity, level):
     upper = name.upper()
     if upper in ("OBJECTIVE_DRIVER", "OBJECTIVE_POSITION"):
         return value
     marketing = "MARKETING_" if upper in ("CAPACITY", "DAILY_INCOME", "OBJECTIVE_INCOME") else ""
     for factor in GROWTH[marketing + RARITIES[rarity]][2:level + 1]:
-        value = math.ceil(Single(Single(factor) * value))
+        value = math.ceil(single(single(factor) * value))
     return value

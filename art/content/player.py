@@ -2,18 +2,18 @@
 
 import json
 
-from constants import BUILDINGS, Prices
+from constants import BUILDINGS, prices_of
 
 LIVERY_PRICES = [80, 120, 180, 260, 360]        # credits, by car category
 BUILT = ("FACTORY", "CHASSIS")
 
 
-def Slots(building):
+def slots(building):
     """1 for each slot that must be bought; buildings without slots have one entry."""
-    return [int(price > 0) for price in Prices(building)] or [-1]
+    return [int(price > 0) for price in prices_of(building)] or [-1]
 
 
-def StartingSave():
+def starting_save():
     player = {
         "PlayerId": "", "Name": "", "Currencies": {"SOFT": 0, "HARD": 60, "TRADETOKEN": 4}, "League": 5, "Division": 4,
         "Level": 1, "Xp": 0, "TipIndex": 0, "Stats": "", "Logo": "", "TeamId": "",
@@ -21,7 +21,7 @@ def StartingSave():
         "DailyTradeAvailable": True, "ReachedMilestones": ["Level 1"], "BoughtOffers": [], "PayToPlayCars": [],
         "CarsInReserve": [], "BlockList": [], "RacesPerCar": {},
         "BuildingLevels": [int(building in BUILT) for building in BUILDINGS],
-        "BuildingSlots": {building: Slots(building) for building in BUILDINGS}, "QuestsProgress": [],
+        "BuildingSlots": {building: slots(building) for building in BUILDINGS}, "QuestsProgress": [],
         "SelectedFlag": "GB", "PurchasedCars": [], "OwnedLiveries": [], "UsedLiveries": [],
         "JokersPerCarCategory": [0] * 5, "LeaguePoints": 0, "LpPerCategory": [0] * 5, "RankedWinStreak": 0,
         "WinStreak": 0, "OpenCardDraft": 0, "CardDraftRarityIndex": 0, "TotalRankedRaces": 0, "Season": "{season}",

@@ -1,7 +1,7 @@
 """The products of the store: content/Data/StoreProducts.json."""
 
-from progress import Divisions
-from tables import Table
+from progress import divisions
+from tables import read_table
 
 PREFIX = "com.vxm.torvane."
 TYPES = {"again": 0, "once": 1, "runs": 2}
@@ -10,7 +10,7 @@ CURRENCIES = ("SOFT", "HARD", "TRADETOKEN")
 DISCOUNTS = (20, 30)
 
 
-def Payout(text):
+def payout(text):
     """"300 HARD", "2 GOLD", "1 CARD 4801", "LIVERY 101404" or "RACEPASS"."""
     words = text.split()
     amount = int(words.pop(0)) if words[0].isdigit() else 1
@@ -24,32 +24,32 @@ def Payout(text):
     return {"type": ITEM, "subtype": "BOOSTER", "quantity": amount, "data": kind}
 
 
-def Product(name, kind, price, holds):
+def product(name, kind, price, holds):
     return {"id": PREFIX + name, "type": TYPES[kind], "price": price, "currencyCode": "EUR",
-            "payouts": [Payout(text.strip()) for text in holds.split(",")]}
+            "payouts": [payout(text.strip()) for text in holds.split(",")]}
 
 
-def PackOfDivision(name, league):
-    return Product(name, "again", 2.99 + league,
+def pack_of_division(name, league):
+    return product(name, "again", 2.99 + league,
                    f"{150 + 60 * league} HARD, {40000 * (league + 1)} SOFT, 1 SILVER, 1 THEMATIC_FACTORY, 3 value")
 
 
-def PackOfLeague(name, league):
-    return Product(name, "again", 9.99 + 2 * league,
+def pack_of_league(name, league):
+    return product(name, "again", 9.99 + 2 * league,
                    f"{700 + 150 * league} HARD, {150000 * (league + 1)} SOFT, 2 GOLD, 1 THEMATIC_DRIVER, 4 value")
 
 
-def Products():
-    for row in Table("products", texts=("holds",)):
-        yield Product(row["product"], row["type"], row["price"], row["holds"])
+def products():
+    for row in read_table("products", texts=("holds",)):
+        yield product(row["product"], row["type"], row["price"], row["holds"])
         if str(row["product"]).endswith("credits"):
             for discount in DISCOUNTS:
                 price = round(row["price"] * (100 - discount)) / 100
-                yield Product(f"{row['product']}discount{discount}", row["type"], price, row["holds"])
-    for _, milestone in Divisions():
+                yield product(f"{row['product']}discount{discount}", row["type"], price, row["holds"])
+    for _, milestone in divisions():
         if "specialOfferID" in milestone:
             name = milestone["specialOfferID"].removeprefix(PREFIX)
-            yield PackOfDivision(name, int(name[1]) - 1)
+            yield pack_of_division(name, int(name[1]) - 1)
         if "leaguePackId" in milestone:
             name = milestone["leaguePackId"].removeprefix(PREFIX)
-            yield PackOfLeague(name, int(name[1]))
+            yield pack_of_league(name, int(name[1]))

@@ -5,7 +5,7 @@ from pathlib import Path
 TABLES = Path(__file__).parent / "tables"
 
 
-def Value(text):
+def read_value(text):
     for kind in (int, float):
         try:
             return kind(text)
@@ -14,7 +14,7 @@ def Value(text):
     return text
 
 
-def Table(name, texts=()):
+def read_table(name, texts=()):
     """The rows of a table as dictionaries; columns in `texts` are never read as numbers."""
     lines = [line for line in (TABLES / f"{name}.txt").read_text(encoding="utf-8").splitlines()
              if line.strip() and not line.startswith("#")]
@@ -24,5 +24,5 @@ def Table(name, texts=()):
         cells = [cell.strip() for cell in line.split("|")]
         if len(cells) != len(columns):
             raise ValueError(f"{name}.txt: {len(cells)} cells in place of {len(columns)}: {line}")
-        rows.append({column: cell if column in texts else Value(cell) for column, cell in zip(columns, cells)})
+        rows.append({column: cell if column in texts else read_value(cell) for column, cell in zip(columns, cells)})
     return rows

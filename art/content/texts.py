@@ -3,9 +3,9 @@
 import cards
 import cars
 import progress
-from tables import Table
+from tables import read_table
 
-TIPS = Table("tips", texts=("levels",))
+TIPS = read_table("tips", texts=("levels",))
 
 STATS = {"ACCELERATION": "Acceleration", "TOP_SPEED": "Top speed", "RELIABILITY": "Reliability", "HANDLING": "Handling",
          "PIMAX": "Performance ceiling", "VELOCITY": "Pace", "OVERTAKING": "Overtaking", "DEFENDING": "Defending",
@@ -101,7 +101,7 @@ QUESTS = {
 PREFIXES = ("CHALLENGE", "CHALLENGES", "CHALLENGE2", "CHALLENGES2")
 
 
-def ItemStats():
+def item_stats():
     yield from STATS.items()
     for card in cards.CARDS:
         for stat in card["ItemStats"]:
@@ -115,10 +115,10 @@ def ItemStats():
         yield f"SponsorObj_2_{place}", f"{target} with both cars"
 
 
-def CardTexts():
+def card_texts():
     for card in cards.CARDS:
         yield f"ItemType.{card['Name'].upper()}", card["Name"].replace("_", " ")
-    for area, names in (("ItemStat", dict(ItemStats())), ("ItemSubCat", ROLES), ("InventoryGroup", GROUPS),
+    for area, names in (("ItemStat", dict(item_stats())), ("ItemSubCat", ROLES), ("InventoryGroup", GROUPS),
                         ("BuildingName", BUILDINGS), ("BuildingNameFull", BUILDINGS)):
         for key, text in names.items():
             yield f"{area}.{key}", text
@@ -137,34 +137,34 @@ def CardTexts():
     yield "InventoryItem.CAR", "Car"
 
 
-def ShopTexts():
+def shop_texts():
     for name, text in BOOSTERS.items():
         yield f"Shop.{name.capitalize()}_booster", text
     for name, text in OFFERS.items():
         yield f"Shop.{name}", text
 
 
-def QuestTexts():
+def quest_texts():
     for objective, forms in QUESTS.items():
         for prefix, text in zip(PREFIXES, forms):
             if text:
                 yield f"{prefix}.{objective}", text
 
 
-def TipTexts():
+def tip_texts():
     for tip in TIPS:
         yield f"TipTitle.{tip['id']}", tip["title"]
         yield f"TipContent.{tip['id']}", tip["text"]
 
 
-def Tables():
-    yield "cards", dict(CardTexts())
-    yield "shopitems", dict(ShopTexts())
-    yield "quests", dict(QuestTexts()) | dict(progress.QuestTitles())
-    yield "tips", dict(TipTexts())
+def tables():
+    yield "cards", dict(card_texts())
+    yield "shopitems", dict(shop_texts())
+    yield "quests", dict(quest_texts()) | dict(progress.quest_titles())
+    yield "tips", dict(tip_texts())
 
 
-def TipsDatabase():
+def tips_database():
     """The tips of each span of levels over which the same ones are shown."""
     spans = {tip["id"]: [int(level) for level in tip["levels"].split("-")] for tip in TIPS if "-" in tip["levels"]}
     starts = sorted({first for first, _ in spans.values()} | {last + 1 for _, last in spans.values()})

@@ -4,10 +4,10 @@ from functools import cache
 
 import numpy as np
 
-from synth import Band, Bell, Curve, Fade, Noise, Ring, Tone
+from synth import band, bell, curve, fade, noise, Ring, tone
 
 
-def Note(steps):
+def pitch_of(steps):
     """Half tones from the A below middle C."""
     return 220 * 2 ** (steps / 12)
 
@@ -23,59 +23,59 @@ class Track(Ring):
         self.beat = 60 / tempo
         super().__init__(self.beats * self.beat)
 
-    def Play(self, beat, signal, level=1.0, side=0.0):
-        self.Add(beat * self.beat, signal, level, side)
+    def play(self, beat, signal, level=1.0, side=0.0):
+        self.add(beat * self.beat, signal, level, side)
 
-    def Duck(self, depth):
+    def duck(self, depth):
         """Everything gives way to the bass drum of each beat."""
         since = np.linspace(0, self.beats, len(self.sound), endpoint=False) % 1
         self.sound *= (1 - depth * np.exp(-since * 5))[:, None]
 
 
 @cache
-def Pad(notes, seconds, bright=2200):
-    swell = Curve(seconds, (0, 0), (0.25, 1), (0.75, 1), (1, 0))
-    tones = sum(Tone(Note(note) * detune, seconds, (1, 0.5, 0.35, 0.25, 0.18, 0.12, 0.08))
+def pad(notes, seconds, bright=2200):
+    swell = curve(seconds, (0, 0), (0.25, 1), (0.75, 1), (1, 0))
+    tones = sum(tone(pitch_of(note) * detune, seconds, (1, 0.5, 0.35, 0.25, 0.18, 0.12, 0.08))
                 for note in notes for detune in (0.996, 1, 1.005))
-    return Band(tones, 160, bright) * swell / len(notes)
+    return band(tones, 160, bright) * swell / len(notes)
 
 
 @cache
-def Keys(note, seconds=1.8, half=0.4):
+def keys(note, seconds=1.8, half=0.4):
     """An electric piano."""
-    return Bell(Note(note), seconds, half, 1, 1.6) + 0.45 * Bell(Note(note) * 4, seconds, 0.09, 3.5, 1)
+    return bell(pitch_of(note), seconds, half, 1, 1.6) + 0.45 * bell(pitch_of(note) * 4, seconds, 0.09, 3.5, 1)
 
 
 @cache
-def Pluck(note, half=0.07):
-    return Tone(Note(note), 0.5, (1, 0.6, 0.5, 0.4, 0.3, 0.2, 0.15)) * Fade(0.5, half)
+def pluck(note, half=0.07):
+    return tone(pitch_of(note), 0.5, (1, 0.6, 0.5, 0.4, 0.3, 0.2, 0.15)) * fade(0.5, half)
 
 
 @cache
-def Bass(note, seconds=0.9, half=0.25):
+def bass(note, seconds=0.9, half=0.25):
     """Its overtones are what a phone has of it."""
-    return Tone(Note(note), seconds, (1, 0.8, 0.6, 0.35, 0.2, 0.1)) * Fade(seconds, half)
+    return tone(pitch_of(note), seconds, (1, 0.8, 0.6, 0.35, 0.2, 0.1)) * fade(seconds, half)
 
 
 @cache
-def Drum(pitch=50, seconds=0.35):
-    return Tone(Curve(seconds, (0, pitch * 7), (0.06, pitch * 2), (0.2, pitch * 1.2), (1, pitch * 0.9)), seconds) * Fade(seconds, 0.07)
+def drum(pitch=50, seconds=0.35):
+    return tone(curve(seconds, (0, pitch * 7), (0.06, pitch * 2), (0.2, pitch * 1.2), (1, pitch * 0.9)), seconds) * fade(seconds, 0.07)
 
 
 @cache
-def Hat(seconds, seed):
-    return Band(Noise(seconds, seed), 5500, 11000) * Fade(seconds, seconds / 6)
+def hat(seconds, seed):
+    return band(noise(seconds, seed), 5500, 11000) * fade(seconds, seconds / 6)
 
 
 @cache
-def Snap(seed, low=900):
-    return Band(Noise(0.25, seed), low, 5500) * Fade(0.25, 0.03)
+def snap(seed, low=900):
+    return band(noise(0.25, seed), low, 5500) * fade(0.25, 0.03)
 
 
-def Sing(track, bar, notes, voice, level, side=0.0, higher=0):
+def sing(track, bar, notes, voice, level, side=0.0, higher=0):
     """A melody: pairs of its beat and its note."""
     for number, (beat, note) in enumerate(notes):
-        track.Play(4 * bar + beat + 0.012 * (number % 3), voice(note + higher), level * (1 - 0.12 * (number % 2)), side)
+        track.play(4 * bar + beat + 0.012 * (number % 3), voice(note + higher), level * (1 - 0.12 * (number % 2)), side)
 
 
 # Phrases of two bars for the workshop: call, answer, the call that falls, the way back.
@@ -89,7 +89,7 @@ HIGH = ((0, 21), (1.5, 24), (2.5, 28), (4, 26), (6, 21))
 REST = ((0, 21), (2, 17), (4, 12), (5.5, 14))
 
 
-def Headquarters():
+def headquarters():
     """A calm evening in the workshop. Eight bars each: arrival, theme, variation, a break, a wider theme, the way home."""
     parts = (("Bm7 Bm7 Gmaj9 Gmaj9 D69 D69 Asus A", {2: REST, 6: ((2, 19), (6, 16))}),
              ("Bm7 Gmaj9 D69 Asus Bm7 Gmaj9 Em7 A", {0: CALL, 2: ANSWER, 4: FALL, 6: RETURN}),
@@ -101,38 +101,38 @@ def Headquarters():
     track = Track(48, 84)
     random = np.random.default_rng(12)
     for part, (chords, melody) in enumerate(parts):
-        hasBeat = part in (1, 2, 4, 5)
+        has_beat = part in (1, 2, 4, 5)
         for bar, name in enumerate(chords.split()):
             start = 4 * (8 * part + bar)
             root, *upper = CHORDS[name]
-            track.Play(start - 0.5, Pad(tuple(upper), 5.5 * track.beat), 0.22 if hasBeat else 0.2, -0.4)
-            track.Play(start - 0.5, Pad(tuple(note + 12 for note in upper[1:]), 5.5 * track.beat, 6000), 0.15 if hasBeat else 0.11, 0.4)
+            track.play(start - 0.5, pad(tuple(upper), 5.5 * track.beat), 0.22 if has_beat else 0.2, -0.4)
+            track.play(start - 0.5, pad(tuple(note + 12 for note in upper[1:]), 5.5 * track.beat, 6000), 0.15 if has_beat else 0.11, 0.4)
             # The last bars of the way home let go, so that the beginning arrives anew.
-            isLeaving = part == 5 and bar > 5
-            for beat, level in ((0, 0.4), (2.5, 0.28))[:1 if part in (0, 3) or isLeaving else 2]:
-                track.Play(start + beat, Bass(root), level)
+            is_leaving = part == 5 and bar > 5
+            for beat, level in ((0, 0.4), (2.5, 0.28))[:1 if part in (0, 3) or is_leaving else 2]:
+                track.play(start + beat, bass(root), level)
             if part in (2, 4):
                 for eighth in range(8):
                     note = upper[(0, 2, 1, 3, 2, 0, 3, 1)[eighth]] + 12
-                    track.Play(start + eighth / 2 + (0.06 if eighth % 2 else 0), Pluck(note), random.uniform(0.1, 0.22),
+                    track.play(start + eighth / 2 + (0.06 if eighth % 2 else 0), pluck(note), random.uniform(0.1, 0.22),
                                0.7 if eighth % 2 else -0.7)
-            elif hasBeat:
+            elif has_beat:
                 for beat in (1.5, 3):
                     for note in upper[1:]:
-                        track.Play(start + beat, Keys(note, 0.7, 0.12), 0.12, 0.35)
-            if not hasBeat or isLeaving:
+                        track.play(start + beat, keys(note, 0.7, 0.12), 0.12, 0.35)
+            if not has_beat or is_leaving:
                 continue
-            track.Play(start, Drum(), 0.5)
-            track.Play(start + (2.5 if bar % 2 else 2.75), Drum(), 0.32)
+            track.play(start, drum(), 0.5)
+            track.play(start + (2.5 if bar % 2 else 2.75), drum(), 0.32)
             for beat in (1, 3):
-                track.Play(start + beat, Snap(beat, 1400), 0.35 if part != 4 else 0.5, -0.15)
+                track.play(start + beat, snap(beat, 1400), 0.35 if part != 4 else 0.5, -0.15)
             for eighth in range(8):
-                track.Play(start + eighth / 2 + (0.06 if eighth % 2 else 0), Hat(0.07, eighth), random.uniform(0.5, 1), 0.3)
+                track.play(start + eighth / 2 + (0.06 if eighth % 2 else 0), hat(0.07, eighth), random.uniform(0.5, 1), 0.3)
         for bar, notes in melody.items():
-            Sing(track, 8 * part + bar, notes, Keys, 0.36, 0.1)
+            sing(track, 8 * part + bar, notes, keys, 0.36, 0.1)
             if part == 3:
-                Sing(track, 8 * part + bar, notes, lambda note: Bell(Note(note), 3, 0.7, 2, 0.6), 0.14, -0.5, 12)
-    track.Echo(2.8, 0.4)
+                sing(track, 8 * part + bar, notes, lambda note: bell(pitch_of(note), 3, 0.7, 2, 0.6), 0.14, -0.5, 12)
+    track.echo(2.8, 0.4)
     return track.sound
 
 
@@ -142,12 +142,12 @@ REPLY = ((0, 14), (0.75, 14), (1.5, 17), (2.5, 19), (3, 21), (4, 19), (5.5, 17),
 CLIMB = ((0, 17), (1.5, 19), (3, 21), (4, 21), (5.5, 24), (7, 21))
 
 
-def Lead(note):
-    return Band(Tone(Note(note), 0.7, [1 / n for n in range(1, 9)]) + Tone(Note(note) * 1.006, 0.7, [1 / n for n in range(1, 9)]),
-                200, 5000) * Fade(0.7, 0.16)
+def lead(note):
+    return band(tone(pitch_of(note), 0.7, [1 / n for n in range(1, 9)]) + tone(pitch_of(note) * 1.006, 0.7, [1 / n for n in range(1, 9)]),
+                200, 5000) * fade(0.7, 0.16)
 
 
-def Qualifying():
+def qualifying():
     """The minutes before the race: a pulse that doesn't stop. Eight bars each: it starts, the riff twice, a turn to
     brighter chords, a break, the way up, and the riff with all there is, twice."""
     home, bright = "Bm7 Bm7 Gmaj9 Asus Bm7 Bm7 Em7 F#m7", "Gmaj9 A D69 Bm7 Gmaj9 A Em7 Asus"
@@ -160,41 +160,41 @@ def Qualifying():
     track = Track(64, 126)
 
     @cache
-    def Pulse(note, top):
-        return Band(Tone(Note(note), 0.18, [1 / n for n in range(1, 14)]), 60, top) * Fade(0.18, 0.06)
+    def pulse(note, top):
+        return band(tone(pitch_of(note), 0.18, [1 / n for n in range(1, 14)]), 60, top) * fade(0.18, 0.06)
 
     for part, (chords, melody) in enumerate(parts):
-        isFull, isBreak, isRising = part in (2, 3, 6, 7), part == 4, part == 5
+        is_full, is_break, is_rising = part in (2, 3, 6, 7), part == 4, part == 5
         for bar, name in enumerate(chords.split()):
             start = 4 * (8 * part + bar)
             root, *upper = CHORDS[name]
-            rise = bar / 8 if isRising else 0
+            rise = bar / 8 if is_rising else 0
             for sixteenth in range(16):
                 at = start + sixteenth / 4
                 # Not on the beat, where the drum is, and an octave higher now and then.
                 octave = 12 if sixteenth in (3, 11, 14) else 0
-                track.Play(at, Pulse(root + octave, openness[part] * (1 + round(rise, 3))), 0.2 if sixteenth % 4 == 0 else 0.34)
-                if part and not isBreak and (sixteenth % 8 in (0, 3, 6) or isFull and sixteenth % 2 == 0):
+                track.play(at, pulse(root + octave, openness[part] * (1 + round(rise, 3))), 0.2 if sixteenth % 4 == 0 else 0.34)
+                if part and not is_break and (sixteenth % 8 in (0, 3, 6) or is_full and sixteenth % 2 == 0):
                     note = upper[(0, 2, 3, 1)[sixteenth // 2 % 4]] + 12
-                    track.Play(at, Pluck(note, 0.05), 0.2 + 0.08 * isFull, 0.6 if sixteenth % 4 else -0.6)
-                if part and (not isBreak or sixteenth % 4 == 2):
-                    track.Play(at, Hat(0.05, sixteenth), 1 if sixteenth % 4 == 2 else 0.4, 0.2)
-                if isRising and sixteenth % (4 if bar < 4 else 2 if bar < 6 else 1) == 0 and bar < 7:
-                    track.Play(at, Snap(sixteenth), 0.1 + 0.25 * rise)
+                    track.play(at, pluck(note, 0.05), 0.2 + 0.08 * is_full, 0.6 if sixteenth % 4 else -0.6)
+                if part and (not is_break or sixteenth % 4 == 2):
+                    track.play(at, hat(0.05, sixteenth), 1 if sixteenth % 4 == 2 else 0.4, 0.2)
+                if is_rising and sixteenth % (4 if bar < 4 else 2 if bar < 6 else 1) == 0 and bar < 7:
+                    track.play(at, snap(sixteenth), 0.1 + 0.25 * rise)
             for beat in range(4):
-                if not isBreak and not (isRising and bar > 5) and (part or bar > 3):
-                    track.Play(start + beat, Drum(56, 0.3), 0.6)
-                if beat % 2 and part and not isBreak and not isRising:
-                    track.Play(start + beat, Snap(beat), 0.45)
-            track.Play(start, Pad(tuple(upper), 4.6 * track.beat, 2600), 0.32 if isBreak else 0.2, -0.3)
-            track.Play(start, Pad(tuple(note + 12 for note in upper), 4.6 * track.beat, 5000), 0.1 + 0.08 * isFull, 0.3)
+                if not is_break and not (is_rising and bar > 5) and (part or bar > 3):
+                    track.play(start + beat, drum(56, 0.3), 0.6)
+                if beat % 2 and part and not is_break and not is_rising:
+                    track.play(start + beat, snap(beat), 0.45)
+            track.play(start, pad(tuple(upper), 4.6 * track.beat, 2600), 0.32 if is_break else 0.2, -0.3)
+            track.play(start, pad(tuple(note + 12 for note in upper), 4.6 * track.beat, 5000), 0.1 + 0.08 * is_full, 0.3)
         for bar, notes in melody.items():
-            Sing(track, 8 * part + bar, notes, Keys if isBreak else Lead, 0.34 if isBreak else 0.24, 0.15)
+            sing(track, 8 * part + bar, notes, keys if is_break else lead, 0.34 if is_break else 0.24, 0.15)
             if part > 5:
-                Sing(track, 8 * part + bar, notes, Lead, 0.1, -0.4, 12)
-    track.Duck(0.35)
-    track.Echo(1.6, 0.25)
+                sing(track, 8 * part + bar, notes, lead, 0.1, -0.4, 12)
+    track.duck(0.35)
+    track.echo(1.6, 0.25)
     return track.sound
 
 
-MUSIC = {"HQ_ambiant": Headquarters, "Qualif": Qualifying}
+MUSIC = {"HQ_ambiant": headquarters, "Qualif": qualifying}
