@@ -9,6 +9,7 @@
 #include "engine/base/Contains.h"
 #include "garage/rules/StoreGoods.h"
 #include "player/PlayerEvents.h"
+#include "player/cards/GarageMemory.h"
 #include "player/money/CarLiveries.h"
 
 namespace torvane {
@@ -28,6 +29,8 @@ std::vector<int32_t> LiveriesOf(int32_t carId) {
 bool IsUnlocked(const Item& car) { return car.Level >= ItemLevelingService::kCarMaxLevel; }
 
 } // namespace
+
+GarageManager::GarageManager() : m_memory(m_player.Part<GarageMemory>()) {}
 
 Task<> GarageManager::LoadMissingBlueprintsThreshold() {
     m_missingBlueprintsThreshold =

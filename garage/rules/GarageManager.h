@@ -3,16 +3,19 @@
 #include "garage/rules/CarUnlockStatus.h"
 #include "garage/rules/CarWish.h"
 #include "garage/rules/DriverUnlockStatus.h"
-#include "player/cards/GarageMemory.h"
 #include "player/progress/LeagueMilestones.h"
 
 namespace torvane {
+
+struct GarageMemory;
 
 // The player's cars: what each is to him, how it becomes his, which one he drives and where they stand. The record
 // names his cars in the order of their places: the one that he drives, those beside it at home, then the reserve.
 class GarageManager {
 public:
     static constexpr size_t MAXGARAGECARS = 9;
+
+    GarageManager();
 
     // So many missing blueprints, by category, can be bought at once.
     Task<> LoadMissingBlueprintsThreshold();
@@ -64,7 +67,7 @@ private:
     void SwapPlaces(int32_t first, int32_t second);
 
     UserService& m_player = System<UserService>();
-    GarageMemory& m_memory = m_player.Part<GarageMemory>();
+    GarageMemory& m_memory;
     LeagueMilestones& m_leagues = System<LeagueMilestones>();
     std::vector<int32_t> m_missingBlueprintsThreshold;
 };

@@ -5,6 +5,7 @@
 #include "core/events/EventService.h"
 #include "core/time/GameClock.h"
 #include "engine/base/Log.h"
+#include "hq/rules/HeadquartersMemory.h"
 #include "player/PlayerEvents.h"
 
 namespace torvane {
@@ -133,6 +134,10 @@ void CreationService::EndCreateBuilding(const TimedEvent& job) {
     m_player.Part<HeadquartersMemory>().UnseenBuildings.push_back(type);
     m_player.RequestSaveUser();
     EventService::Raise(OnBuildingFinished{type});
+}
+
+const std::vector<BuildingType>& CreationService::Unseen() const {
+    return m_player.Part<HeadquartersMemory>().UnseenBuildings;
 }
 
 void CreationService::MarkSeen(BuildingType type) {

@@ -1,5 +1,4 @@
 #pragma once
-#include "hq/rules/HeadquartersMemory.h"
 #include "player/record/UserService.h"
 #include "player/time/TimedJobs.h"
 
@@ -26,7 +25,7 @@ public:
 
     // What was completed while the player didn't see it: until he sees it rise, goes inside or is told, also after a
     // restart.
-    const std::vector<BuildingType>& Unseen() const { return m_player.Part<HeadquartersMemory>().UnseenBuildings; }
+    const std::vector<BuildingType>& Unseen() const;
     // For a building, with its departments.
     void MarkSeen(BuildingType type);
     void MarkTold(BuildingType type);
