@@ -1,8 +1,6 @@
 #include "core/services/ContentDeliveryService.h"
 
-#include "engine/base/Json.h"
-#include "engine/base/Log.h"
-#include "engine/platform/Settings.h"
+#include "engine/platform/StoredRecord.h"
 #include "engine/scene/Failure.h"
 
 namespace torvane {
@@ -38,8 +36,7 @@ void ContentDeliveryService::ApplyCcdConfig() {
     const DeliveryConfiguration& remote = System<DeliveryConfiguration>();
     Settings& settings = System<Settings>();
     if (remote.HasKey(kConfigKey)) settings.SetString(kConfigKey, remote.GetJson(kConfigKey));
-    const std::string text = settings.GetString(kConfigKey);
-    if (!text.empty()) m_ccdConfig = ParseJson<CcdConfig>(text);
+    m_ccdConfig = GetRecord<CcdConfig>(settings, kConfigKey);
 }
 
 Task<bool> ContentDeliveryService::HasConfig() const {

@@ -3,9 +3,8 @@
 #include "engine/base/Contains.h"
 #include "engine/base/FindIn.h"
 #include "engine/base/Guid.h"
-#include "engine/base/Json.h"
-#include "engine/base/Log.h"
 #include "engine/base/Texts.h"
+#include "engine/platform/StoredRecord.h"
 #include "engine/scene/World.h"
 
 namespace torvane {
@@ -18,28 +17,18 @@ constexpr const char* kSubscriptions = "Subscriptions";
 
 std::string Product::PriceText() const { return torvane::PriceText(System<Texts>().Language(), price, currencyCode); }
 
-template <class Record>
-std::vector<Record> Store::Read(const char* key) const {
-    const std::string stored = m_kept.GetString(key);
-    if (stored.empty()) return {};
-    try {
-        return ParseJson<std::vector<Record>>(stored);
-    } catch (const JsonError& error) {
-        Log::Error(std::string("What the store has kept can't be read: ") + error.what());
-    }
-    return {};
+Store::Store(const std::filesystem::path& file) : m_kept(file) {
+    if (auto kept = GetRecord<std::vector<Purchase>>(m_kept, kPending)) m_pending = std::move(*kept);
+    if (auto kept = GetRecord<std::vector<Subscription>>(m_kept, kSubscriptions)) m_subscriptions = std::move(*kept);
 }
 
-Store::Store(const std::filesystem::path& file)
-    : m_kept(file), m_pending(Read<Purchase>(kPending)), m_subscriptions(Read<Subscription>(kSubscriptions)) {}
-
 void Store::KeepPending() {
-    m_kept.SetString(kPending, ToJson(m_pending).Write());
+    SetRecord(m_kept, kPending, m_pending);
     m_kept.Save();
 }
 
 void Store::KeepSubscriptions() {
-    m_kept.SetString(kSubscriptions, ToJson(m_subscriptions).Write());
+    SetRecord(m_kept, kSubscriptions, m_subscriptions);
     m_kept.Save();
 }
 

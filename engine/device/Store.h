@@ -101,8 +101,6 @@ private:
 
     Task<> Answer(Purchase purchase);
     std::optional<PurchaseFailure> FindObstacle(const Purchase& purchase) const;
-    template <class Record>
-    std::vector<Record> Read(const char* key) const;
     // As they are now.
     void KeepPending();
     void KeepSubscriptions();

@@ -9,7 +9,7 @@
 #include "engine/base/FindIn.h"
 #include "engine/base/Format.h"
 #include "engine/base/ParseNumber.h"
-#include "engine/platform/Settings.h"
+#include "engine/platform/StoredRecord.h"
 #include "events/rules/DailyPrizes.h"
 #include "player/progress/LeagueUpService.h"
 
@@ -18,17 +18,6 @@ namespace {
 
 constexpr const char* kConfig = "WheelConfig";
 constexpr std::string_view kRandomBlueprint = "RANDOMBLUEPRINT_";
-
-std::optional<WheelConfigData> LoadConfig() {
-    const std::string stored = System<Settings>().GetString(kConfig);
-    if (stored.empty()) return std::nullopt;
-    try {
-        return ParseJson<WheelConfigData>(stored);
-    } catch (const std::exception&) {
-        // Other prizes are as good.
-        return std::nullopt;
-    }
-}
 
 struct EpicBooster {
     std::string name;
@@ -71,7 +60,7 @@ const EpicBooster& DrawBooster(const std::vector<EpicBooster>& boosters, int32_t
 
 Task<WheelConfigData> WheelRewardManager::GetConfig(bool free, int32_t league, Random& random) {
     const DateTime now = Now();
-    const auto last = LoadConfig();
+    const auto last = GetRecord<WheelConfigData>(System<Settings>(), kConfig);
     if (last && last->Free == free && DateOf(last->LastUpdated) >= DateOf(now)) co_return *last;
     if (!m_reward) co_await LoadContent();
     WheelConfigData config{now, free, Format("{0} {1}", free ? "Free" : "Paid", league), {}};
@@ -81,7 +70,7 @@ Task<WheelConfigData> WheelRewardManager::GetConfig(bool free, int32_t league, R
         entry.Name = Format("{0}, prize {1}", config.ID, slot);
         config.Entries.push_back(std::move(entry));
     }
-    System<Settings>().SetString(kConfig, ToJson(config).Write());
+    SetRecord(System<Settings>(), kConfig, config);
     co_return config;
 }
 

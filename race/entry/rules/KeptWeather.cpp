@@ -1,7 +1,6 @@
 #include "race/entry/rules/KeptWeather.h"
 
-#include "engine/base/Json.h"
-#include "engine/platform/Settings.h"
+#include "engine/platform/StoredRecord.h"
 #include "race/model/RaceModel.h"
 #include "race/sim/WeatherCondition.h"
 
@@ -20,14 +19,13 @@ void DrawKeptWeather(const CircuitVO& circuit, const Item& car) {
     const std::string key = Format("{0}-{1}-{2}-{3}", circuit.Id, circuit.Type, car.Id(), car.GTcategory());
     Settings& settings = System<Settings>();
     RaceModel& model = System<RaceModel>();
-    if (const std::string stored = settings.GetString(key); !stored.empty()) {
-        auto weather = ParseJson<StoredWeather>(stored);
-        model.ForceWeather(ForceWeather(std::move(weather.weatherSequence), std::move(weather.lapChangeNb)));
+    if (auto kept = GetRecord<StoredWeather>(settings, key)) {
+        model.ForceWeather(ForceWeather(std::move(kept->weatherSequence), std::move(kept->lapChangeNb)));
         return;
     }
     model.DrawWeather();
     const RaceWeather& drawn = model.race.weather;
-    settings.SetString(key, ToJson(StoredWeather{drawn.weatherSequence, drawn.lapChangeNb}).Write());
+    SetRecord(settings, key, StoredWeather{drawn.weatherSequence, drawn.lapChangeNb});
 }
 
 } // namespace torvane

@@ -1,5 +1,7 @@
 #include "core/config/DebugOptions.h"
 #include "core/kinds/LiveryId.h"
+#include "engine/base/Log.h"
+#include "engine/platform/Settings.h"
 #include "player/PlayerFixture.h"
 #include "player/cards/GarageMemory.h"
 #include "player/money/EconomyService.h"
@@ -178,6 +180,24 @@ TEST_F(Entry, AChallengeLendsItsCarAndLeavesNothingToTheNextRace) {
     EXPECT_FALSE(entered.carId);
     EXPECT_EQ(entered.category, 0);
     EXPECT_EQ(entered.fee.CurrencyType, Currency::Type::Cash);
+}
+
+TEST_F(Entry, AChallengeKeepsItsWeatherUnlessThatIsDamaged) {
+    PlayIn(5);
+    user.SetCurrency(Currency::Tradetokens(2));
+    ASSERT_TRUE(EnterRace(TicketForChallenge({.circuitID = 17, .carRestriction = 1001, .isFeatured = true})));
+    const auto draw = [] {
+        PrepareRace();
+        return System<RaceModel>().race.weather.weatherSequence;
+    };
+    constexpr const char* kKey = "17-0-1001-0";
+    System<Settings>().SetString(kKey, R"({"weatherSequence": [2, 3], "lapChangeNb": [2]})");
+    EXPECT_THAT(draw(), ElementsAre(Weather::HeavyRain, Weather::AfterRain));
+    System<Settings>().SetString(kKey, R"({"weatherSequence": [2, )");
+    const LogCapture log;
+    const auto drawn = draw();
+    EXPECT_EQ(draw(), drawn);
+    EXPECT_EQ(log.Texts(Log::Level::Error).size(), 1u);
 }
 
 TEST_F(Entry, CircuitsOpenWithTheLeagues) {
