@@ -1,7 +1,5 @@
 #include "race/sim/Driving.h"
 
-#include <bit>
-
 namespace torvane {
 namespace {
 
@@ -59,26 +57,6 @@ struct SeenCar {
     Vector2 reach;
 };
 
-// Places in the race, a bit for each.
-using Places = uint32_t;
-
-// By place, who may be in one of that driver's areas.
-PerCar<Places> FindNeighbours(const Race& race, const PerCar<CollisionBox>& boxes) {
-    PerCar<Places> neighbours{};
-    Places racing = 0;
-    for (int place = 0; place < race.CarCount; ++place) {
-        racing |= Places{!race.cars[race.ranking.aiPosition[place]].retired} << place;
-        for (int other = 0; other < place; ++other) {
-            const Vector2 way = boxes[other].center - boxes[place].center;
-            const Places isNear = Dot(way, way) <= kFurthest * kFurthest;
-            neighbours[place] |= isNear << other;
-            neighbours[other] |= isNear << place;
-        }
-    }
-    for (Places& places : neighbours) places &= racing;
-    return neighbours;
-}
-
 } // namespace
 
 std::array<WatchedArea, 6> GetWatchedAreas(const Race& race, int car) {
@@ -91,25 +69,24 @@ std::array<WatchedArea, 6> GetWatchedAreas(const Race& race, int car) {
 
 void ComputeCollisions(Race& race) {
     if (race.CarCount < 2 || race.rules.switches.NoDetection) return;
-    const RaceOrder& order = race.ranking.aiPosition;
-    PerCar<CollisionBox> boxes;
-    for (int place = 0; place < race.CarCount; ++place) boxes[place] = BoxOf(race.cars[order[place]]);
-    const PerCar<Places> neighbours = FindNeighbours(race, boxes);
-    for (int place = 0; place < race.CarCount; ++place) {
-        const int i = order[place];
+    PerCar<CollisionBox> cars;
+    for (int i = 0; i < race.CarCount; ++i) cars[i] = BoxOf(race.cars[i]);
+    for (int i = 0; i < race.CarCount; ++i) {
         if (race.cars[i].retired) continue;
         CarDriving& driving = race.driving[i];
         const std::array<Area, 6> areas = AreasOf(race.cars[i], race.stats[i].TopSpeed);
         for (const Area& area : areas) driving.*area.found = -1;
 
         // Of several cars in an area the last one in the race counts.
-        for (Places rest = neighbours[place]; rest != 0;) {
-            const int other = std::bit_width(rest) - 1;
-            rest ^= Places{1} << other;
-            const SeenCar seen(boxes[place], boxes[other]);
+        for (int place = race.CarCount - 1; place >= 0; --place) {
+            const int other = race.ranking.aiPosition[place];
+            if (other == i || race.cars[other].retired) continue;
+            const Vector2 way = cars[other].center - cars[i].center;
+            if (Dot(way, way) > kFurthest * kFurthest) continue;
+            const SeenCar seen(cars[i], cars[other]);
             for (const Area& area : areas) {
                 if (driving.*area.found != -1 || !seen.MayTouch(area)) continue;
-                if (BoxOf(area, boxes[place]).Collides(boxes[other])) driving.*area.found = order[other];
+                if (BoxOf(area, cars[i]).Collides(cars[other])) driving.*area.found = other;
             }
         }
     }
