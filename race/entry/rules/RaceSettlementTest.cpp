@@ -151,13 +151,15 @@ TEST_F(Settlement, WithoutAWholeAnswerOnlyALossCosts) {
     const std::string whole = backend->answers["Draw"];
     for (const std::string& answer : {std::string("null"), std::string("{}"), std::string(R"({"xp": 40})"),
                                       whole.substr(0, whole.find(",\"cardDraftRarityIndex\"")) + "}"}) {
-        for (const bool isWon : {true, false}) {
+        for (const auto& [isWon, givesCups] :
+             {std::pair(true, true), std::pair(false, true), std::pair(false, false)}) {
             backend->answers["Draw"] = answer;
+            ticket.givesCups = givesCups;
             user.SetLeaguePoints(300);
             memory.LpPerCategory = {50, 0, 0, 0, 0};
             ChargeRankedStart();
             const RaceGains gains = Settle(Race(isWon, true));
-            EXPECT_EQ(user.LeaguePoints(), isWon ? 300 : 280) << answer;
+            EXPECT_EQ(user.LeaguePoints(), isWon || !givesCups ? 300 : 280) << answer;
             EXPECT_EQ(memory.LpPerCategory, (std::vector{isWon ? 50 : 30, 0, 0, 0, 0})) << answer;
             EXPECT_EQ(memory.InRaceLeaguePoints, 0);
             EXPECT_EQ(user.XP, kXP);

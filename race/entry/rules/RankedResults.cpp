@@ -86,12 +86,11 @@ RankedResult Apply(const DrawAnswer& answer, const OpenRaceStruct& race) {
     return result;
 }
 
-// The loss that was taken at the start stays taken only after a loss.
+// The loss that was taken at the start stays taken only after a loss, and only where the race could have brought cups.
 void GiveStakeBack(const OpenRaceStruct& race) {
     RaceMemory& memory = System<UserService>().Part<RaceMemory>();
-    if (!race.IsWon) return;
-    System<LeagueUpService>().AddLeaguePoints(memory.InRaceLeaguePoints);
-    memory.LpPerCategory = race.Report.userLpPerCat;
+    if (race.IsWon || !race.GivesCups) System<LeagueUpService>().AddLeaguePoints(memory.InRaceLeaguePoints);
+    if (race.IsWon) memory.LpPerCategory = race.Report.userLpPerCat;
 }
 
 Task<std::string> Call(ServerRequest request, bool& isRefused) {
