@@ -8,7 +8,7 @@ namespace torvane {
 namespace {
 
 struct Parts {
-    // `unit` is a second's share that counts: 100 or 1000 of them.
+    // `unit` is a second's share that counts: 10, 100 or 1000 of them.
     Parts(float seconds, int unit) {
         const auto all = static_cast<long>(std::floor(std::abs(static_cast<double>(seconds)) * unit + kLeast));
         minutes = static_cast<int>(all / unit / 60);
@@ -50,6 +50,11 @@ std::string ClockText(float seconds) {
 std::string FastestLapText(float seconds) {
     const Parts time(seconds, 100);
     return Write("%02d:%02d.%02d", time.minutes, time.whole, time.rest);
+}
+
+std::string StopText(float seconds) {
+    const Parts time(seconds, 10);
+    return Write("%02d.%d", time.minutes * 60 + time.whole, time.rest);
 }
 
 std::string ResultText(float seconds, bool isWinner) {

@@ -13,6 +13,8 @@ std::string GapText(float seconds);
 std::string ClockText(float seconds);
 // "01:23.45"
 std::string FastestLapText(float seconds);
+// Of a pit stop: "08.3".
+std::string StopText(float seconds);
 // Of a finished race: the winner's "06:52.40", and what others lost to him, "+05.32".
 std::string ResultText(float seconds, bool isWinner);
 

@@ -44,8 +44,7 @@ void DriverStrategy::Show(const RaceOutcome& race, const RaceResultEntry& car) {
     face->picture = PersonPicture(car.DriverId);
     ShowBestLap(race, car.CarIndex);
     const std::optional<float> stop = AveragePitStop(car);
-    pitTime->SetText(stop ? Format("{0:00.0} {1}", std::floor(*stop * 10) / 10, Localize("Timer.ShortSecond"))
-                          : "--.-");
+    pitTime->SetText(stop ? StopText(*stop) + " " + Localize("Timer.ShortSecond") : "--.-");
     const int spent = car.TotalBoostCount / 2;
     boosts->SetText(Format("{0}/{1}", spent, spent + car.BoostCount));
     tyres->InitTiresUsage(TellStints(car, race.LapNb), race.LapNb);
