@@ -70,8 +70,7 @@ void RacingEventRaceButton::ShowPrice(const EventRace& race, bool isNext) {
     priceText->color = isNext ? System<Theme>().GetColor("onAccent") : System<Theme>().GetColor("text");
     const Currency fee = race.EntryFee();
     if (fee.Value <= 0) return priceText->SetKey("RaceStart.StartRace");
-    SetPrice(*priceText, fee);
-    priceText->SetKey(race.Score > 0 ? "RaceChoice.Retry" : "RaceChoice.EntryFee", std::string(priceText->text));
+    SetPrice(*priceText, race.Score > 0 ? "RaceChoice.Retry" : "RaceChoice.EntryFee", fee);
 }
 
 void RacingEventRaceButton::ShowLock(const EventRace& race) {
