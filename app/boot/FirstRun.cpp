@@ -9,7 +9,7 @@ bool IsFirstRun() {
     const Settings& settings = System<Settings>();
     // Where they can't be read the stored account knows how far the player is.
     if (settings.WereLost()) return false;
-    return !settings.HasKey("OnboardingDone") && !settings.HasKey("BatteryEco") && !settings.HasKey("IntroShown");
+    return !settings.HasKey("OnboardingDone") && !settings.HasKey("IntroShown");
 }
 
 } // namespace torvane

@@ -1,12 +1,14 @@
 #include "app/boot/FirstScene.h"
 
 #include "analytics/AnalyticsService.h"
+#include "app/boot/LoadingBar.h"
 #include "core/boot/IdleManager.h"
 #include "core/config/DebugOptions.h"
 #include "core/scenes/ChangeScene.h"
 #include "core/services/PlayerStatus.h"
 #include "engine/base/Format.h"
 #include "engine/device/DeviceInfo.h"
+#include "engine/platform/Settings.h"
 #include "player/record/UserService.h"
 #include "race/entry/rules/RaceCar.h"
 #include "race/entry/rules/RaceEntry.h"
@@ -39,6 +41,15 @@ PlayerModel MakeFirstTeam(GameMode mode) {
         team.SelectDriver(driver, 1);
     }
     return team;
+}
+
+// He has left it in the middle of its lessons. Until he is there again, a start needs neither tips nor a network.
+void ForgetHome() {
+    constexpr const char* kIntro = "IntroShown";
+    Settings& settings = System<Settings>();
+    if (!settings.HasKey(kIntro)) return;
+    settings.DeleteKey(kIntro);
+    System<LoadingBar>().ShowAll(false);
 }
 
 } // namespace
@@ -76,6 +87,7 @@ void EnterFirstScene() {
         return;
     }
     System<AnalyticsService>().RecordEvent("tuto_PRE_DISPLAY_TERMS");
+    ForgetHome();
     // The boot screen stays in front of it with the terms.
     System<ChangeScene>().NextScene(PrepareRace(GameMode::TUTO), LoadMode::Additive);
 }

@@ -235,7 +235,7 @@ TEST_F(Boot, KeepsTheAddressThatOpenedIt) {
 }
 
 TEST_F(Boot, ShowsItsMakersTheirToolsAndNobodyElse) {
-    System<Settings>().SetInt("IntroShown", 1);
+    System<Settings>().SetInt("OnboardingDone", 1);
     world().AdvanceFor(3);
     const SceneObject& tools = *System<DebugScript>().Object().Children().front();
     EXPECT_FALSE(tools.IsActive());

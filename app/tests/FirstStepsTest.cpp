@@ -3,12 +3,16 @@
 #include "app/tests/WithoutShop.h"
 #include "backend/local/LocalBackend.h"
 #include "cards/screens/PackOpeningPanel.h"
+#include "core/boot/IdleManager.h"
 #include "core/config/DebugOptions.h"
 #include "core/events/EventService.h"
 #include "core/scenes/ChangeScene.h"
 #include "core/scenes/Transition.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Log.h"
+#include "engine/device/DeviceInfo.h"
+#include "engine/device/RemoteConfiguration.h"
+#include "engine/platform/Settings.h"
 #include "engine/ui/TextInput.h"
 #include "garage/rules/GarageManager.h"
 #include "hq/rules/DepartmentSlots.h"
@@ -243,6 +247,29 @@ TEST_F(FirstSteps, BeginAnewUntilTheTeamIsKept) {
     Start();
     EXPECT_EQ(Player().User.username, "Late Brakers");
     EXPECT_EQ(Player().User.GetCurrency(Currency::Type::Cash), cash);
+}
+
+TEST_F(FirstSteps, BeginAnewWithoutANetworkToo) {
+    const auto beginAnew = [this] {
+        program->Close();
+        Start();
+        Faults().isOffline = true;
+        System<VendorServices>().isReachable = false;
+        System<IdleManager>().RestartApp();
+        world.AdvanceFor(3);
+        Press("Accept");
+    };
+    System<DeviceInfo>().memoryMegabytes = 1024;
+    System<IdleManager>().RestartApp();
+    taps.FollowTo(FIRSTRACE_PROMPT_PUSH);
+    EXPECT_EQ(System<Settings>().GetInt("BatteryEco"), 1) << "each race turns it on, on a slow device";
+    beginAnew();
+
+    Start();
+    LeaveFirstRace();
+    taps.FollowTo(HQ_EQUIP_CARPART_SWAP);
+    EXPECT_TRUE(System<Settings>().HasKey("IntroShown"));
+    beginAnew();
 }
 
 // From the first race and from the middle of the lessons.
