@@ -10,6 +10,7 @@
 #include "core/content/PushToPassModel.h"
 #include "core/content/TireVO.h"
 #include "core/content/WeatherConfigurationVO.h"
+#include "core/content/WeatherTyreSelectionVO.h"
 #include "core/content/WeatherVO.h"
 #include "engine/scene/System.h"
 
@@ -25,6 +26,7 @@ using CircuitModel = DataModel<CircuitVO>;
 using CircuitDataModel = DataModel<std::shared_ptr<CircuitDataVO>>;
 using WeatherModel = DataModel<WeatherVO>;
 using WeatherConfigurationModel = DataModel<WeatherConfigurationVO>;
+using WeatherTyreSelectionModel = DataModel<WeatherTyreSelectionVO>;
 using AIModel = DataModel<AiVO>;
 
 // All that races are computed from. A restart begins with an empty one.
@@ -37,6 +39,7 @@ struct RacingContent {
     CircuitDataModel circuitData;
     WeatherModel weathers;
     WeatherConfigurationModel weatherConfigurations;
+    WeatherTyreSelectionModel weatherTyres;
     AIModel opponents;
     PushToPassModel pushToPass;
 };
