@@ -1,13 +1,19 @@
 #pragma once
+#include "core/content/AeroSetupsVO.h"
 #include "core/content/AiVO.h"
 #include "core/content/CarModel.h"
+#include "core/content/CarSetupsVO.h"
 #include "core/content/CarVO.h"
 #include "core/content/CircuitDataVO.h"
 #include "core/content/CircuitVO.h"
 #include "core/content/DataModel.h"
 #include "core/content/DriveModeVO.h"
 #include "core/content/DriverVO.h"
+#include "core/content/LiveryColorsVO.h"
+#include "core/content/LiveryVO.h"
 #include "core/content/PushToPassModel.h"
+#include "core/content/SuspensionSetupsVO.h"
+#include "core/content/TireSetupsVO.h"
 #include "core/content/TireVO.h"
 #include "core/content/WeatherConfigurationVO.h"
 #include "core/content/WeatherTyreSelectionVO.h"
@@ -28,6 +34,11 @@ using WeatherModel = DataModel<WeatherVO>;
 using WeatherConfigurationModel = DataModel<WeatherConfigurationVO>;
 using WeatherTyreSelectionModel = DataModel<WeatherTyreSelectionVO>;
 using AIModel = DataModel<AiVO>;
+using AeroSetupsModel = DataModel<AeroSetupsVO>;
+using SuspensionSetupsModel = DataModel<SuspensionSetupsVO>;
+using TireSetupsModel = DataModel<TireSetupsVO>;
+using CarSetupsModel = DataModel<CarSetupsVO>;
+using LiveryModel = DataModel<std::shared_ptr<LiveryVO>>;
 
 // All that races are computed from. A restart begins with an empty one.
 struct RacingContent {
@@ -39,9 +50,14 @@ struct RacingContent {
     CircuitDataModel circuitData;
     WeatherModel weathers;
     WeatherConfigurationModel weatherConfigurations;
-    WeatherTyreSelectionModel weatherTyres;
     AIModel opponents;
     PushToPassModel pushToPass;
+
+    // For variants that staff try out. No race reads them.
+    WeatherTyreSelectionModel weatherTyres;
+    AeroSetupsModel aeroSetups;
+    SuspensionSetupsModel suspensionSetups;
+    TireSetupsModel tireSetups;
 };
 
 } // namespace torvane
