@@ -15,8 +15,10 @@ TEST_F(DaysAndMonthsTest, OneDayAWeekSomeLiveriesCostLess) {
             ParseJson<LiveryPricesStruct>(Ask(Records::PreLoadUserFromBmb("ANDROID", "phone", "", "")).LiveryPrices);
         if (prices._liveryDiscounts.empty()) continue;
         ++days;
-        const PriceData& price = prices._liveryDiscounts.begin()->second;
-        EXPECT_EQ(std::tuple(price.OriginalPrice, price.Discount, price.Price), std::tuple(80, 0.3f, 56));
+        const auto& [livery, price] = *prices._liveryDiscounts.begin();
+        EXPECT_EQ(std::tuple(livery, price.OriginalPrice, price.Discount, price.Price),
+                  std::tuple(101602, 80, 0.3f, 56))
+            << "the calendar's first";
     }
     EXPECT_EQ(days, 1);
 }

@@ -14,10 +14,9 @@ std::string WithTodaysDiscounts(const ServerContext& context, const std::string&
             const AllItemsContent* car = context.content.FindItem(CarOfLivery(offer.LiveryId));
             if (!car) continue;
             const int32_t usual = prices._liveryPricesByCategory.at(static_cast<size_t>(car->Gtcategory));
-            prices._liveryDiscounts.emplace(offer.LiveryId,
-                                            PriceData{.OriginalPrice = usual,
-                                                      .Discount = static_cast<float>(offer.DiscountValue) / 100,
-                                                      .Price = usual * (100 - offer.DiscountValue) / 100});
+            prices._liveryDiscounts[offer.LiveryId] = {.OriginalPrice = usual,
+                                                       .Discount = static_cast<float>(offer.DiscountValue) / 100,
+                                                       .Price = usual * (100 - offer.DiscountValue) / 100};
         }
     }
     return ToJson(prices).Write();

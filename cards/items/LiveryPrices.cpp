@@ -26,6 +26,11 @@ PriceData LiveryPrices::GetPriceDataOf(int32_t liveryId, const DatabaseService& 
     return PriceData{.OriginalPrice = price, .Price = price};
 }
 
+std::optional<int32_t> LiveryPrices::GetFeaturedLivery() const {
+    const auto& discounts = m_prices._liveryDiscounts;
+    return discounts.empty() ? std::nullopt : std::optional(discounts.front().first);
+}
+
 bool LiveryPrices::IsLiveryAvailable(int32_t liveryId, const CarModel& cars, DateTime now,
                                      std::string_view store) const {
     if (const StoreExclusive* exclusive = TryGetExclusiveStore(liveryId)) {

@@ -14,14 +14,6 @@
 namespace torvane {
 namespace {
 
-// Members may wear them all, so the workshop sells them none.
-bool IsOnDiscount(int32_t liveryId) {
-    const LiveryPrices& prices = System<ItemLevelingService>().LiveryPrices;
-    if (prices.GetPriceDataOf(liveryId, System<DatabaseService>()).Discount <= 0) return false;
-    const LiverySale sale(liveryId);
-    return sale.IsForCredits() && !sale.canBeWorn;
-}
-
 LiveryPurchase Buy(int32_t liveryId, const Currency& seenPrice, bool isCarUnlock) {
     const LiverySale sale(liveryId);
     if (!sale.IsForCredits() || sale.price != seenPrice) return LiveryPurchase::PriceHasChanged;
@@ -57,15 +49,11 @@ LiverySale::LiverySale(int32_t liveryId) {
 }
 
 std::optional<int32_t> GetFeaturedLivery() {
-    ItemList cars = System<UserService>().Inventory.Items;
-    std::erase_if(cars, [](const auto& item) { return !System<RacingContent>().cars.Exists(item->Id()); });
-    std::ranges::stable_partition(cars, [](const auto& car) { return System<GarageManager>().IsPurchased(car->Id()); });
-    for (const auto& car : cars) {
-        for (const int32_t livery : System<RacingContent>().cars.Get(car->Id()).Liveries) {
-            if (IsOnDiscount(livery)) return livery;
-        }
-    }
-    return std::nullopt;
+    const std::optional<int32_t> livery = System<ItemLevelingService>().LiveryPrices.GetFeaturedLivery();
+    if (!livery) return std::nullopt;
+    const LiverySale sale(*livery);
+    // Members may wear them all, so the workshop sells them none.
+    return sale.IsForCredits() && !sale.canBeWorn ? livery : std::nullopt;
 }
 
 LiveryPurchase BuyLivery(int32_t liveryId, const Currency& seenPrice) { return Buy(liveryId, seenPrice, false); }

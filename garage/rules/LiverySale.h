@@ -38,7 +38,7 @@ struct LiverySale {
     bool IsForCredits() const { return way == Way::Price || way == Way::DailyOffer; }
 };
 
-// The one to advertise: on discount, for a car that the player has or at least collects. His own cars come first.
+// The one to advertise: the first of the day's discounts. No other takes its place when he has it.
 std::optional<int32_t> GetFeaturedLivery();
 
 enum class LiveryPurchase {

@@ -99,16 +99,13 @@ TEST_F(Liveries, HaveCardsAmongTheCarsWhereTheyCanBeHadToday) {
         EXPECT_EQ(card.Status, CarLiveryUnlockStatus::OWNED) << "nothing is closed that a member may wear";
 }
 
-TEST_F(Liveries, AreAdvertisedForCarsThatThePlayerCanUse) {
-    EXPECT_FALSE(GetFeaturedLivery());
-    player.GiveCard(1016);
-    EXPECT_EQ(GetFeaturedLivery(), 101602) << "he collects that car";
-    garage.ObtainCar(1008);
-    EXPECT_EQ(GetFeaturedLivery(), 100803) << "he has this one";
-    player.Part<GarageMemory>().OwnedLiveries.push_back(100803);
+TEST_F(Liveries, TheFirstOfTheDaysDiscountsIsAdvertised) {
     EXPECT_EQ(GetFeaturedLivery(), 101602);
     user.hasPurchasedVipSubscriptionBool = true;
     EXPECT_FALSE(GetFeaturedLivery()) << "members wear them all";
+    user.hasPurchasedVipSubscriptionBool = false;
+    player.Part<GarageMemory>().OwnedLiveries.push_back(101602);
+    EXPECT_FALSE(GetFeaturedLivery()) << "it is his, and no other takes its place";
 }
 
 TEST_F(Liveries, CostWhatThePlayerHasSeen) {

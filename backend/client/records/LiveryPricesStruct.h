@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/base/DateTime.h"
-#include "engine/base/Json.h"
+#include "engine/base/OrderedMap.h"
 
 #include <cstdint>
 
@@ -32,7 +32,7 @@ struct LiveryPricesStruct {
     // In credits, by the car's category.
     std::vector<int32_t> _liveryPricesByCategory;
     // By the livery's id, as all that follows.
-    std::map<int32_t, PriceData> _liveryDiscounts;
+    OrderedMap<int32_t, PriceData> _liveryDiscounts;
     std::map<int32_t, StoreExclusive> _storeExclusiveLiveries;
     MEMBERS(_liveryPricesByCategory, _liveryDiscounts, _storeExclusiveLiveries)
 };
