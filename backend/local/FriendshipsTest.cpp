@@ -5,6 +5,7 @@ namespace torvane {
 namespace {
 
 using testing::AnyOf;
+using testing::ElementsAre;
 using testing::SizeIs;
 
 class FriendshipsTest : public LocalBackendTest {};
@@ -45,7 +46,7 @@ TEST_F(FriendshipsTest, FriendsTradeWhenADayBegins) {
     player.TradeStore = {.status = TradeStoreStatus::ForSale, .cardId = 1005};
     player.LpPerCategory = {100, 0, 0, 0, 0};
     Save(player);
-    const auto keep = [&](std::map<std::string, int32_t> spares) {
+    const auto keep = [&](OrderedMap<std::string, int32_t> spares) {
         Ask(Records::ReplaceOrInsertUserTradeItemsFromJsonCurrent(
             ToJson(UserTradeItems{.TradedItems = std::move(spares)}).Write()));
     };
@@ -93,7 +94,7 @@ TEST_F(FriendshipsTest, FriendsTradeWhenADayBegins) {
         EXPECT_EQ(Ask(Records::BuyTradedItem("700001", car)), i < count) << "whatever he reaches today";
     EXPECT_FALSE(Ask(Records::BuyTradedItem("700002", car))) << "no friend";
     const auto given = Ask(Records::GetFriendsUserTradeITems("")).at(0).UserTradeHistory.Transactions;
-    EXPECT_EQ(given.at(0).TradedItems.at(car), count);
+    EXPECT_THAT(given.at(0).TradedItems, ElementsAre(std::pair(car, count)));
     const std::string wished = std::to_string(offers.TradeStore.cardId);
     for (const bool agrees : {true, false}) EXPECT_EQ(Ask(Records::MeetTradeWish("700001", wished, car)), agrees);
 

@@ -20,7 +20,7 @@ constexpr int32_t kDaysBetweenWishes = 3;
 const DateTime kNever = *ParseDate("0001-01-01");
 
 // How many of each car, by its id.
-using Blueprints = std::map<std::string, int32_t>;
+using Blueprints = OrderedMap<std::string, int32_t>;
 
 // What has been agreed between the player and his friends.
 struct Trades {
@@ -56,7 +56,7 @@ int32_t Count(const Blueprints& blueprints) {
 // Takes away what it returns, which isn't empty.
 std::string TakeAny(Blueprints& spares, Random& random) {
     std::string car = random.PickByWeight(spares, &Blueprints::value_type::second)->first;
-    if (--spares[car] == 0) spares.erase(car);
+    if (--spares[car] == 0) spares.erase(spares.find(car));
     return car;
 }
 
@@ -163,17 +163,14 @@ bool ClaimReward(ServerContext& context, std::string buyerId, std::string itemId
 }
 
 // One of them gives him the blueprint that he wishes for, and has one of his spares for it.
-void MeetPlayersWish(const std::vector<std::string>& friends, StoredPlayer& player, Blueprints& spares,
-                     Random& random) {
+void MeetPlayersWish(const std::vector<std::string>& friends, StoredPlayer& player, Blueprints spares, Random& random) {
     TradeStore& wish = player.TradeStore;
     // Nobody takes what he gives: the player may have found enough of that car meanwhile.
-    auto wished = spares.extract(std::to_string(wish.cardId));
-    if (wish.status == TradeStoreStatus::ForSale && !spares.empty()) {
-        wish.status = TradeStoreStatus::Sold;
-        wish.buyerId = random.Pick(friends);
-        wish.buyerCardId = std::stoi(TakeAny(spares, random));
-    }
-    spares.insert(std::move(wished));
+    std::erase_if(spares, [&](const auto& spare) { return std::stoi(spare.first) == wish.cardId; });
+    if (wish.status != TradeStoreStatus::ForSale || spares.empty()) return;
+    wish.status = TradeStoreStatus::Sold;
+    wish.buyerId = random.Pick(friends);
+    wish.buyerCardId = std::stoi(TakeAny(spares, random));
 }
 
 // One of them buys a blueprint of a player who has plenty.
@@ -212,8 +209,9 @@ void TradeOvernight(ServerContext& context, StoredPlayer& player) {
     if (!Contains(friends, trades.wishingFriend)) trades.wishingFriend.clear();
     --trades.daysUntilWish;
     if (!friends.empty()) {
+        MeetPlayersWish(friends, player, FreeSpares(context, player, trades), context.random);
+        // Without what he gives for it.
         Blueprints spares = FreeSpares(context, player, trades);
-        MeetPlayersWish(friends, player, spares, context.random);
         TakeSpare(friends, trades, spares, context);
         MakeWish(friends, trades, spares, context.random);
     }

@@ -211,8 +211,8 @@ Inventory PlayerInventory::ToDocument() const {
     return document;
 }
 
-std::map<std::string, int32_t> PlayerInventory::SurplusByCar() const {
-    std::map<std::string, int32_t> surplus;
+OrderedMap<std::string, int32_t> PlayerInventory::SurplusByCar() const {
+    OrderedMap<std::string, int32_t> surplus;
     for (const auto& car : Where([](const Item& item) { return IsCar(item) && HasSurplus(item); })) {
         surplus[std::to_string(car->Id())] = car->Count() - car->CardThreshold;
     }

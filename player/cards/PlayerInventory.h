@@ -70,7 +70,7 @@ public:
     // Notes what is in use together with the car.
     void SaveCurrentItemsAsPreset();
     Inventory ToDocument() const;
-    std::map<std::string, int32_t> SurplusByCar() const;
+    OrderedMap<std::string, int32_t> SurplusByCar() const;
 
 private:
     std::map<int32_t, std::vector<int32_t>> m_itemPresets;

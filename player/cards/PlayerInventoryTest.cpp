@@ -83,7 +83,7 @@ TEST_F(InventoryTest, BlueprintsAboveTheNeedCanBeTraded) {
     EXPECT_THAT(cards.GetTradableBlueprints(0, catalogue), IsEmpty());
     car->SetCount(car->CardThreshold + 2);
     EXPECT_TRUE(cards.HasSurplusOf(1014));
-    EXPECT_EQ(cards.SurplusByCar().at("1014"), 2);
+    EXPECT_THAT(cards.SurplusByCar(), testing::ElementsAre(std::pair("1014", 2)));
     const std::vector<int32_t> wanted = Ids(cards.GetTradableBlueprints(0, catalogue));
     EXPECT_THAT(wanted, testing::Contains(1016));
     EXPECT_THAT(wanted, testing::Not(testing::Contains(1014)));

@@ -1,6 +1,6 @@
 #pragma once
 #include "backend/client/records/RaceReport.h"
-#include "engine/base/Members.h"
+#include "engine/base/OrderedMap.h"
 
 #include <algorithm>
 #include <map>
@@ -19,7 +19,7 @@ struct RaceMemory {
     int32_t YesterdayRaceCompeted = 0;
     // Sprints as 0, endurance races as 1.
     std::map<int32_t, int32_t> TotalRaceCompetedDetail;
-    std::map<int32_t, int32_t> RacesPerCar;
+    OrderedMap<int32_t, int32_t> RacesPerCar;
     double TotalMetersTraveled = 0;
     // Since the game was started; not stored.
     int32_t TotalRankedRacesCompeted = 0;

@@ -12,7 +12,8 @@ namespace {
 
 using testing::ElementsAre;
 
-UserTradeInfos Seller(const char* id, std::map<std::string, int32_t> items, std::vector<TransactionInfos> sales = {}) {
+UserTradeInfos Seller(const char* id, OrderedMap<std::string, int32_t> items,
+                      std::vector<TransactionInfos> sales = {}) {
     return {{id, std::move(sales)}, {.PlayerId = id, .TradedItems = std::move(items)}};
 }
 TransactionInfos Sale(int32_t amount, DateTime claimed) {
@@ -34,6 +35,8 @@ TEST(Trading, ShowsTheFriendWhoOffersMost) {
     EXPECT_TRUE(best({Seller("1", {{"1014", 2}}, {Sale(2, kNever)})}).empty()) << "all of them are sold";
     EXPECT_THAT(best({Seller("1", {{"1014", 2}}, {Sale(2, *ParseDate("2027-01-01"))})}),
                 ElementsAre(std::pair("1", 2)));
+    EXPECT_THAT(best({Seller("1", {{"1016", 1}, {"1014", 2}})}), ElementsAre(std::pair("1", 1), std::pair("1", 2)))
+        << "in his order";
 }
 
 // A player whose level allows trades. The first car lacks blueprints, of the second he has two too many.

@@ -149,8 +149,8 @@ TEST_F(PlayerTest, TheFavouriteCarIsOneThatHeHas) {
     player.GiveCard(1016);
     ASSERT_NE(FavouriteCar(player), nullptr);
     EXPECT_EQ(FavouriteCar(player)->Id(), 1014) << "the one that he drives";
-    player.Part<RaceMemory>().RacesPerCar = {{999, 50}, {1015, 3}, {1016, 3}};
-    EXPECT_EQ(FavouriteCar(player)->Id(), 1015);
+    player.Part<RaceMemory>().RacesPerCar = {{999, 50}, {1016, 3}, {1015, 3}};
+    EXPECT_EQ(FavouriteCar(player)->Id(), 1016) << "he has raced it first";
 }
 
 } // namespace

@@ -13,7 +13,7 @@ namespace torvane {
 
 struct TransactionInfos {
     std::string BuyerId;
-    std::map<std::string, int32_t> TradedItems;
+    OrderedMap<std::string, int32_t> TradedItems;
     std::map<std::string, DateTime> DateClaimed;
     // When it was bought. The seller has one sale a day.
     DateTime Date;

@@ -1,8 +1,7 @@
 #pragma once
-#include "engine/base/Members.h"
+#include "engine/base/OrderedMap.h"
 
 #include <cstdint>
-#include <map>
 #include <string>
 
 namespace torvane {
@@ -14,7 +13,7 @@ struct UserTradeItems {
     std::string Name;
     std::string Photo;
     // How many by the car's id.
-    std::map<std::string, int32_t> TradedItems;
+    OrderedMap<std::string, int32_t> TradedItems;
     MEMBERS(PlayerId, Flag, Name, Photo, TradedItems)
 };
 
