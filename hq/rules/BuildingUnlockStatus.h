@@ -3,7 +3,7 @@
 
 namespace torvane {
 
-// How far a building or department is.
+// How far a building or department is. From WAITING_UPGRADE on it can be used.
 enum class BuildingUnlockStatus {
     LOCKED = 0,
     INITIAL_CONSTRUCTION = 1,

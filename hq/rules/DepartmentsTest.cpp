@@ -1,4 +1,5 @@
 #include "core/events/EventService.h"
+#include "core/time/GameClock.h"
 #include "engine/base/EnumNames.h"
 #include "engine/platform/Settings.h"
 #include "hq/rules/BuildingBadges.h"
@@ -300,8 +301,23 @@ TEST_F(Departments, ChooseTheirBuildingsModel) {
     creation.CreateBuilding(ENGINE);
     EXPECT_EQ(creation.ModelOf(FACTORY), 3) << "a lower department takes nothing away";
     EXPECT_EQ(creation.FindNextDepartment(FACTORY)->ItemID, static_cast<int32_t>(ENGINE));
-    EXPECT_EQ(GetUnlockStatus(FACTORY), BuildingUnlockStatus::WAITING_UPGRADE);
-    EXPECT_EQ(GetUnlockStatus(ENGINE), BuildingUnlockStatus::LOCKED);
+}
+
+TEST_F(Departments, TellHowFarTheyAre) {
+    using enum BuildingUnlockStatus;
+    TimedJobs& jobs = System<TimedJobs>();
+    player.Buildings = {};
+    for (const auto& [level, isBuilt, status] :
+         {std::tuple(0, true, LOCKED), std::tuple(1, true, INITIAL_CONSTRUCTION), std::tuple(2, false, WAITING_UPGRADE),
+          std::tuple(5, false, MAXLEVEL)}) {
+        player.Buildings.SetBuildingLevel(ENGINE, level);
+        if (isBuilt)
+            jobs.AddTimedEvent({.EventID = TimedEvent::kConstruction,
+                                .ItemID = static_cast<int32_t>(ENGINE),
+                                .EndTime = Now() + std::chrono::hours{1}});
+        EXPECT_EQ(GetUnlockStatus(ENGINE), status) << level;
+        if (isBuilt) jobs.ClearEvent(jobs.GetTimedEvents(TimedEvent::kConstruction).front());
+    }
 }
 
 } // namespace

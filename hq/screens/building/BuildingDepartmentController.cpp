@@ -21,7 +21,7 @@ void BuildingDepartmentController::OnCreated() {
 void BuildingDepartmentController::GenerateInformation(const BuildingBadges& badges) {
     const DepartmentSlots::Slots all = System<DepartmentSlots>().SlotsOf(department);
     m_constructionEvent = System<CreationService>().FindConstruction(department);
-    const bool hasSlots = GetUnlockStatus(department) == BuildingUnlockStatus::WAITING_UPGRADE;
+    const bool hasSlots = GetUnlockStatus(department) >= BuildingUnlockStatus::WAITING_UPGRADE;
     const bool hasJob = hasSlots && LaboratoryJobs::IsClosed(department);
     slotsParent->SetActive(hasSlots && !hasJob);
     if (jobParent) jobParent->SetActive(hasJob);

@@ -22,7 +22,7 @@ void RecyclingPanelController::OnCreated() {
 }
 
 void RecyclingPanelController::GenerateInformation() {
-    const bool stands = GetUnlockStatus(BuildingType::RECYCLING) == BuildingUnlockStatus::WAITING_UPGRADE;
+    const bool stands = GetUnlockStatus(BuildingType::RECYCLING) >= BuildingUnlockStatus::WAITING_UPGRADE;
     foot->Object().SetActive(stands);
     if (!stands) return;
     const std::optional<TimedEvent> job = m_recycling.Job();
