@@ -68,6 +68,10 @@ TEST(BeginnersHome, ShowsTheCarOfHisFirstRacesUntilHeHasOne) {
     System<GarageManager>().ObtainCar(own);
     EXPECT_EQ(System<MainViewCarManager>().CarAt(0), own);
     EXPECT_EQ(System<MainViewCarManager>().CountCars(), 1u);
+    PlayerAtHome::Player().SetTutorialStep(TutorialState::HQ_PRESENTATION);
+    System<GarageManager>().ObtainCar(cars.back()->Id());
+    EXPECT_EQ(System<MainViewCarManager>().CarAt(0), kFirstCar) << "in the lessons before he may choose";
+    EXPECT_EQ(System<MainViewCarManager>().CountCars(), 3u);
 }
 
 // The whole program, which ends without notice and begins anew.

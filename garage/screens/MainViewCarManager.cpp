@@ -36,7 +36,10 @@ void MainViewCarManager::HearCar(const OnItemStateChanged& news) {
 
 std::vector<int32_t> MainViewCarManager::WantedCars() const {
     std::vector<int32_t> cars = System<GarageManager>().CarsAtHome();
-    if (System<UserService>().User.TutoState < TutorialState::FIRST_CAR_CHOICE || cars.empty()) return {kFirstCar};
+    if (System<UserService>().User.TutoState < TutorialState::FIRST_CAR_CHOICE || cars.empty()) {
+        std::erase(cars, kFirstCar);
+        cars.insert(cars.begin(), kFirstCar);
+    }
     if (cars.size() > carAnchors.size()) cars.resize(carAnchors.size());
     return cars;
 }
