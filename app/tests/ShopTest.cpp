@@ -115,7 +115,7 @@ TEST_F(Shop, ExplainsASubscriptionBesideItsPriceAndSellsItByThat) {
     EXPECT_EQ(sold, tile);
 }
 
-TEST_F(Shop, SellsTheClubByTheWeekWhereverItIsOffered) {
+TEST_F(Shop, SellsTheClubByTheWeekInItsPopup) {
     std::string sold;
     Tracked listener;
     System<Store>().purchased.Add(listener, [&](const Store::Purchase& purchase) { sold = purchase.productId; });

@@ -1,7 +1,9 @@
 #include "cards/screens/CardEvents.h"
+#include "cards/screens/GiftLook.h"
 #include "cards/screens/GiftTile.h"
 #include "cards/screens/PI.h"
 #include "cards/screens/ProgressionItemController.h"
+#include "engine/base/Log.h"
 #include "ui/common/ScreenFixture.h"
 
 namespace torvane {
@@ -64,6 +66,15 @@ TEST_F(RewardCards, FillTheRoomThatTheirTileHas) {
         for (const auto* card : shown) EXPECT_NEAR(card->Object().LocalPose().scale.y * 320, 160, 1);
         EXPECT_EQ(tile.count->Object().IsActive() ? tile.count->text : "", amount);
     }
+}
+
+TEST_F(RewardCards, ADiscountOnUnknownGoodsHasNoPictureAndIsLogged) {
+    const LogCapture log;
+    EXPECT_TRUE(LookOf(Reward::Discount("Cash", 20)).picture);
+    EXPECT_THAT(log.Texts(Log::Level::Error), testing::IsEmpty());
+    EXPECT_FALSE(LookOf(Reward::Discount("Fuel", 20)).picture);
+    EXPECT_THAT(log.Texts(Log::Level::Error),
+                testing::ElementsAre("Calendar error: Unknown discount \"Fuel\". Can't select a sprite to display."));
 }
 
 TEST_F(RewardCards, CompareAPerformanceWithItsLimit) {

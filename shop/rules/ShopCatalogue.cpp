@@ -17,6 +17,13 @@
 #include "shop/rules/ShopMemory.h"
 
 namespace torvane {
+namespace {
+
+bool IsDailyBlueprint(const ShopItemData& item) {
+    return item.Offer == OfferType::BLUEPRINT && item.ItemId != ShopItemData::kVipGift;
+}
+
+} // namespace
 
 // The documents that go with the backend's answer.
 struct ShopCatalogue::Contents {
@@ -138,17 +145,15 @@ const ShopItemData* ShopCatalogue::Find(const std::string& itemId) const {
 }
 
 bool ShopCatalogue::BlueprintIsAvailableInShop(int32_t car) const {
-    const auto* offer = FindWhere(m_stock.shopItems, [car](const ShopItemData& item) {
-        return item.Offer == OfferType::BLUEPRINT && item.ItemId != ShopItemData::kVipGift && item.CardId == car;
-    });
+    const auto* offer = FindWhere(
+        m_stock.shopItems, [car](const ShopItemData& item) { return IsDailyBlueprint(item) && item.CardId == car; });
     return offer && !offer->IsLocked() && offer->IsPurchasable();
 }
 
 bool ShopCatalogue::BlueprintCategoryAvailableInShop(int32_t category) const {
     return std::ranges::any_of(m_stock.shopItems, [category](const ShopItemData& item) {
-        const auto car = item.Offer == OfferType::BLUEPRINT && item.ItemId != ShopItemData::kVipGift
-                             ? System<DatabaseService>().GetItemFromInternalDB(item.CardId)
-                             : nullptr;
+        if (!IsDailyBlueprint(item)) return false;
+        const auto car = System<DatabaseService>().GetItemFromInternalDB(item.CardId);
         return car && car->gTcategory == category;
     });
 }
