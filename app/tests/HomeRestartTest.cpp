@@ -111,7 +111,9 @@ TEST_F(HomeAfterRestart, StaffUntieTheAccountThatTheyHaveElsewhere) {
     ASSERT_EQ(accounts.GetFavoriteAuthentication(), AuthenticationState::StoreGames);
     Player().User.IsDebugWhitelisted = true;
     Press("OptionsButton");
+    System<LocalBackend>().faults.delay = 1;
     Press("Disconnect");
+    EXPECT_FALSE(CanPress("Disconnect")) << "it is on its way";
     WaitUntil([] { return System<ChangeScene>().IsLoading(); }, "the restart", 20);
     WaitUntil([] { return FindSystem<MainMenuController>() && !System<ChangeScene>().IsLoading(); }, "the home", 60);
     EXPECT_EQ(accounts.GetFavoriteAuthentication(), AuthenticationState::Device);

@@ -1,6 +1,7 @@
 #include "ui/common/popups/UntieAccount.h"
 
 #include "core/boot/IdleManager.h"
+#include "core/scenes/LoadingSign.h"
 #include "engine/base/Log.h"
 #include "player/account/AccountPopups.h"
 #include "player/account/BackendAuthenticationService.h"
@@ -9,13 +10,18 @@
 namespace torvane {
 
 Task<> UntieAccount() {
-    const std::string error = co_await System<BackendAuthenticationService>().ExternalAccountLogOut();
+    std::string error;
+    {
+        // A second tap would begin it again.
+        const LoadingSign sign("UntieAccount");
+        error = co_await System<BackendAuthenticationService>().ExternalAccountLogOut();
+    }
     if (error.empty()) {
         System<UserService>().User.hYAuthentified = false;
         System<IdleManager>().RestartApp();
         co_return;
     }
-    Log::Information("Error logging out 3rd Party");
+    Log::Information("[Options Menu] Error logging out 3rd Party");
     System<PopupController>().Open(ThirdPartyDisconnect{error});
 }
 
