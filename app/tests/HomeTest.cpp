@@ -340,6 +340,10 @@ TEST_F(Home, SettingsAreKeptAndShownAgain) {
     Press("Restore");
     Press("ConfirmRestore");
     EXPECT_THAT(Named("TopBox").Child("Message")->Get<Label>()->text, testing::HasSubstr("player id"));
+    for (const char* seconds : {"4", "3"}) {
+        EXPECT_EQ(Named("TopBox").Child("MessageButton")->Child("Text")->Get<Label>()->text, seconds);
+        world.AdvanceFor(1);
+    }
     Press("CloseRestore");
     Press("Close");
     EXPECT_EQ(Obstacle("Facilities"), "");
