@@ -143,19 +143,25 @@ TEST_F(Home, AnArrivalOpensWhatHasWaitedAndAlwaysBringsTheBarsBack) {
 }
 
 TEST_F(Home, AnOfferComesThereAndNotOverAnotherTab) {
+    using enum PopupPriority;
+    System<ItemLevelingService>().LiveryPrices = LiveryPrices(
+        {._liveryPricesByCategory = {80, 120, 180, 260, 360}, ._liveryDiscounts = {{100502, {80, 0.2f, 64, ""}}}});
     BootPopupManager& boot = System<BootPopupManager>();
-    Press("Shop");
-    boot.AddPopupToBoot("DoubleXpDayPopup", PopupPriority::P2);
-    boot.AddPopupToBoot("GRUnlockPopup", PopupPriority::Tail);
-    boot.OpenBootPopups();
-    WaitUntil([] { return !Popup().empty(); }, "a popup");
-    EXPECT_EQ(Popup(), "GRUnlockPopup") << "no offer";
-    System<PopupController>().ClosePopup();
-    world.AdvanceFor(1);
-    EXPECT_EQ(Popup(), "");
-    boot.AddPopupToBoot("DoubleXpDayPopup", PopupPriority::P2);
-    Press("HQ");
-    WaitUntil([] { return Popup() == "DoubleXpDayPopup"; }, "the offer");
+    for (const auto& [offer, priority, newsPriority] :
+         {std::tuple("CarLiveryDiscountPopup", P1, P1), std::tuple("DoubleXpDayPopup", P2, Tail)}) {
+        Press("Shop");
+        boot.AddPopupToBoot(offer, priority);
+        boot.AddPopupToBoot("GRUnlockPopup", newsPriority);
+        boot.OpenBootPopups();
+        WaitUntil([] { return !Popup().empty(); }, "a popup");
+        EXPECT_EQ(Popup(), "GRUnlockPopup") << "no offer";
+        System<PopupController>().ClosePopup();
+        world.AdvanceFor(1);
+        EXPECT_EQ(Popup(), "");
+        Press("HQ");
+        WaitUntil([&] { return Popup() == offer; }, offer);
+        System<PopupController>().ClosePopup();
+    }
 }
 
 TEST_F(Home, AGainInFlightEndsWithWhatTheRecordHas) {

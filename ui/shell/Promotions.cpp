@@ -68,11 +68,10 @@ Task<> Promotions::OfferDiscounts() {
     const std::optional<DateTime> last = ParseDate(settings.GetString(kLastDay));
     if (!day || (last && DateOf(*last) == Today())) co_return;
     const int32_t liveries = day->Liveries.empty() ? 0 : day->Liveries.front().DiscountValue;
-    for (const auto& [layout, discount] :
-         {std::pair("CreditsDiscountPopup", day->DiscountCreditValue),
-          std::pair("CashDiscountPopup", day->DiscountCashValues), std::pair("CarLiveryDiscountPopup", liveries)}) {
-        if (discount == 0 || !PopupController::HasLayout(layout)) continue;
-        m_boot.AddPopupToBoot(layout, P1);
+    const std::array<int32_t, kDiscounts.size()> percents{day->DiscountCreditValue, day->DiscountCashValues, liveries};
+    for (size_t i = 0; i < percents.size(); ++i) {
+        if (percents[i] == 0 || !PopupController::HasLayout(kDiscounts[i])) continue;
+        m_boot.AddPopupToBoot(kDiscounts[i], P1);
         settings.SetString(kLastDay, ToText(DateTime(Today())));
     }
 }

@@ -10,12 +10,17 @@ namespace torvane {
 // to come doesn't stand before the others.
 class Promotions {
 public:
+    Promotions() { m_boot.offers = kDiscounts; }
+
     // After every second race one offer is made to wait for this arrival. A new season asks for other things.
     void OfferAfterRace(bool isNewSeason);
     // On the days of the discount calendar, once a day.
     Task<> OfferDiscounts();
 
 private:
+    // They wait among the day's news and gifts.
+    static constexpr std::array kDiscounts{"CreditsDiscountPopup", "CashDiscountPopup", "CarLiveryDiscountPopup"};
+
     void OfferOne(bool isNewSeason);
 
     const User& m_user = System<UserService>().User;

@@ -44,16 +44,16 @@ void BootPopupManager::PersistQueue(PopupPriority priority) {
     System<Settings>().Save();
 }
 
+bool BootPopupManager::IsOffer(const std::string& layout, PopupPriority priority) const {
+    return priority == P2 || priority == P3 || Contains(offers, layout);
+}
+
 void BootPopupManager::Release(PopupPriority priority, size_t most) {
     std::deque<std::string>& queue = QueueOf(priority);
     if (queue.empty()) return;
     for (; most > 0 && !queue.empty(); --most) {
         const std::string layout = std::move(queue.front());
         queue.pop_front();
-        if (priority == P2 || priority == P3) {
-            System<PopupController>().AddOffer(layout);
-            continue;
-        }
         PopupRequest request(layout);
         // Another version may have stored one that this one never shows.
         if (PopupController::HasLayout(layout)) ReleasedOf(priority).push_back(layout);
@@ -61,7 +61,14 @@ void BootPopupManager::Release(PopupPriority priority, size_t most) {
             ForgetReleased(layout, priority);
             popup.Init();
         };
-        System<PopupController>().AddPopupForHome(std::move(request));
+        if (IsOffer(layout, priority)) {
+            System<PopupController>().AddOffer(std::move(request), [this, layout, priority] {
+                ForgetReleased(layout, priority);
+                AddPopupToBoot(layout, priority);
+            });
+        } else {
+            System<PopupController>().AddPopupForHome(std::move(request));
+        }
     }
     PersistQueue(priority);
 }

@@ -237,7 +237,8 @@ void PopupController::OpenNext() {
     const auto next = Next();
     const Queued chosen = std::move(*next);
     m_queue.erase(next);
-    const bool isMissed = chosen.isOffer && !System<HomeStage>().IsOnHomeTab();
+    const bool isMissed = chosen.missed && !System<HomeStage>().IsOnHomeTab();
+    if (isMissed) chosen.missed();
     if (!isMissed && Open(chosen.request)) return queuedPopupShown();
     ContinuePopupQueue();
 }

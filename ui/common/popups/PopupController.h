@@ -39,9 +39,9 @@ public:
     void AddPopupForHome(PopupRequest request) {
         m_queue.push_back({.request = std::move(request), .isForHome = true});
     }
-    // The same for what he hasn't asked for and may miss: it is dropped when he has gone to another tab.
-    void AddOffer(PopupRequest request) {
-        m_queue.push_back({.request = std::move(request), .isForHome = true, .isOffer = true});
+    // The same for what he hasn't asked for: it doesn't come over another tab. `missed` is called in its place.
+    void AddOffer(PopupRequest request, std::function<void()> missed) {
+        m_queue.push_back({.request = std::move(request), .isForHome = true, .missed = std::move(missed)});
     }
     // Follows the popup that is open, before those that wait already, and also while the player is told what to do.
     void AddPopupFirst(PopupRequest request) {
@@ -109,7 +109,8 @@ private:
     struct Queued {
         PopupRequest request;
         bool isForHome = false;
-        bool isOffer = false;
+        // Only of offers.
+        std::function<void()> missed;
         bool continuesOpen = false;
     };
     using Queue = std::deque<Queued>;
