@@ -25,6 +25,11 @@ void LaboratoryJobs::Begin(TimedEvent job, std::optional<Notification> notice) {
     System<TimedJobs>().AddTimedEvent(std::move(job));
 }
 
+void LaboratoryJobs::End(const TimedEvent& job, const std::optional<Notification>& notice) {
+    System<TimedJobs>().ClearEvent(job);
+    System<GameNotificationsManager>().CancelNotification(notice);
+}
+
 bool LaboratoryJobs::IsClosed(BuildingType department) {
     switch (department) {
         case BuildingType::RESEARCH_TEAM: return Find(TimedEvent::kResearch).has_value();

@@ -15,6 +15,8 @@ std::optional<TimedEvent> Find(std::string_view kind);
 State StateOf(const std::optional<TimedEvent>& job);
 // Calls the player back when it is over.
 void Begin(TimedEvent job, std::optional<Notification> notice);
+// Its result is collected, so that nothing calls him back any more.
+void End(const TimedEvent& job, const std::optional<Notification>& notice);
 
 // The department has a job: its cards belong to that, and no others can take their places.
 bool IsClosed(BuildingType department);

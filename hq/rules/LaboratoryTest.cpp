@@ -177,6 +177,39 @@ TEST_F(Laboratory, RecyclesSpareCopies) {
     EXPECT_TRUE(recycling.Collect());
     EXPECT_FALSE(recycling.Collect());
     EXPECT_EQ(Cash(), 1300);
+
+    brake->SetCount(4);
+    slots.Equip(Slot(RECYCLING, 0), brake);
+    EXPECT_TRUE(recycling.Start());
+    Wait(Recycling::kTime);
+    EXPECT_TRUE(recycling.Collect());
+    EXPECT_TRUE(System<Notifications>().Pending().empty()) << "nothing calls him back for it any more";
+}
+
+TEST_F(Laboratory, KeepsJobsApartThatAreAlike) {
+    const std::string end = ToText(Now() - hours{1});
+    const TimedEventsStruct recycled{
+        .ID = TimedEvent::kRecycling, .ItemID = 300, .EndTime = end, .ResearchRarity = {3, 0, 0, 0}};
+    const TimedEventsStruct searched{
+        .ID = TimedEvent::kResearch, .ItemID = -1, .EndTime = end, .ResearchBlueprints = {1, 0, 0}};
+    backend->timedEvents.timedEvents = {recycled, searched, recycled, searched};
+    Open();
+    Recycling& recycling = System<Recycling>();
+    const int32_t before = Cash();
+    for (const bool isThere : {true, true, false}) {
+        EXPECT_EQ(recycling.Collect(), isThere);
+        EXPECT_EQ(Collect(), isThere);
+    }
+    EXPECT_EQ(Cash(), before + 600);
+
+    TimedJobs& jobs = System<TimedJobs>();
+    const TimedEvent first{.EventID = TimedEvent::kRecycling, .ItemID = 300, .EndTime = Now() + hours{3}};
+    const TimedEvent second{.EventID = first.EventID, .ItemID = first.ItemID, .EndTime = first.EndTime};
+    jobs.AddTimedEvent(first);
+    jobs.ClearEvent(first);
+    jobs.AddTimedEvent(second);
+    System<FastTrack>().ShortenByAdvert(first);
+    EXPECT_EQ(recycling.Job()->EndTime, second.EndTime) << "the advert was for the one before it";
 }
 
 TEST_F(Laboratory, WhatIsHurriedForCreditsIsRecorded) {
@@ -227,6 +260,8 @@ TEST_F(Merchandise, PaysAsMuchAsItsCardsShow) {
     const auto day = Waiting();
     ASSERT_TRUE(day);
     EXPECT_EQ(day->amount, 165 + 60);
+    EXPECT_EQ(BuildingBadges::Of(MARKETING).Shown(), BuildingBadges::Badge::Income);
+    EXPECT_FALSE(BuildingBadges::Of(FACTORY).hasIncome);
     ASSERT_EQ(day->shares.size(), 2u);
     EXPECT_EQ(day->shares[0].amount + day->shares[1].amount, day->amount);
     EXPECT_EQ(day->shares[0].slot, Slot(MERCHANDISING, 0).number);

@@ -82,7 +82,7 @@ bool Recycling::Collect() {
             "Total cash value of the recycling event isn't equal to the sum of the values. Something's wrong. "
             "(unless cash values for each rarity changed since then)");
     }
-    m_jobs.ClearEvent(*job);
+    LaboratoryJobs::End(*job, GameNotificationsFactory::CreateRecyclingCompletedNotification());
     System<EconomyService>().AddCash(Currency::Cash(job->ItemID));
     return true;
 }

@@ -1,7 +1,6 @@
 #include "hq/rules/Research.h"
 
 #include "analytics/GameNotificationsFactory.h"
-#include "analytics/GameNotificationsManager.h"
 #include "core/events/EventService.h"
 #include "core/time/GameClock.h"
 #include "engine/base/Contains.h"
@@ -197,9 +196,7 @@ bool Research::Settle(const Rewards& finds) {
     for (const auto& researcher : Team()) {
         if (researcher) m_player.RemoveItemFromSlot(researcher);
     }
-    m_jobs.ClearEvent(*job);
-    System<GameNotificationsManager>().CancelNotification(
-        GameNotificationsFactory::CreateResearchCompletedNotification());
+    LaboratoryJobs::End(*job, GameNotificationsFactory::CreateResearchCompletedNotification());
     EventService::Raise(CountFinds(finds));
     return true;
 }

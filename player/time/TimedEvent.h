@@ -4,10 +4,11 @@
 #include "engine/base/DateTime.h"
 
 #include <array>
+#include <memory>
 
 namespace torvane {
 
-// Something in the headquarters that takes real time. Its kind and its subject name it.
+// Something in the headquarters that takes real time.
 struct TimedEvent {
     // The kinds. One of them is stored as it was once misspelt.
     static constexpr const char* kConstruction = "ConstructBuilding";
@@ -24,10 +25,13 @@ struct TimedEvent {
     std::vector<int32_t> ResearchBlueprints;
     // Research: the chances of common, rare and epic ones, in percent. Recycling: how many cards of each slot.
     std::vector<int32_t> ResearchRarity;
+    // Shared by all copies of the job.
+    std::shared_ptr<const void> self = std::make_shared<char>();
 
     // Counts the blueprints by the researchers that look for them.
     void SetResearchBlueprints(const std::vector<Subcategory>& researchers);
-    bool IsSame(const TimedEvent& other) const { return EventID == other.EventID && ItemID == other.ItemID; }
+    // Whether this is a copy of it: two jobs may be alike, like recyclings that pay the same.
+    bool IsSame(const TimedEvent& other) const { return self == other.self; }
 
     static TimedEvent FromStored(const TimedEventsStruct& record);
     TimedEventsStruct ToStored() const;

@@ -40,7 +40,10 @@ void TimedJobs::Change() {
 }
 
 void TimedJobs::AddTimedEvent(TimedEvent job) {
-    if (std::ranges::any_of(m_runningJobs, IsSameAs(job))) return;
+    const auto isAlike = [&job](const TimedEvent& other) {
+        return other.EventID == job.EventID && other.ItemID == job.ItemID;
+    };
+    if (std::ranges::any_of(m_runningJobs, isAlike)) return;
     Log::Information("Adding TE with ID " + job.EventID);
     m_runningJobs.push_back(std::move(job));
     Change();

@@ -13,7 +13,7 @@ namespace torvane {
 // collected. Every change is saved at once.
 class TimedJobs : public WorldSystem {
 public:
-    // Nothing happens when the same job runs already.
+    // Nothing happens while one of its kind has the same subject.
     void AddTimedEvent(TimedEvent job);
     // Those whose kind contains the text.
     std::vector<TimedEvent> GetTimedEvents(std::string_view id) const { return Select(m_runningJobs, id); }
