@@ -12,10 +12,13 @@ namespace torvane {
 namespace {
 
 struct Visits {
+    // Those that have begun.
     DayList days;
-    // How many have begun: each moves the calendar's presents on.
+    // On how many he has come: each moves the calendar's presents on.
     int32_t calendarDay = 0;
-    MEMBERS(days, calendarDay)
+    // The one that has begun last, until he has come.
+    std::optional<DateTime> awaited;
+    MEMBERS(days, calendarDay, awaited)
 };
 
 // What the player has in a month's season while another one runs.
@@ -70,13 +73,19 @@ void NoteFirstDay(ServerContext& context) {
     context.SaveOwn("visits", visits);
 }
 
+void NoteArrival(ServerContext& context) {
+    auto visits = context.LoadOwn<Visits>("visits");
+    if (std::exchange(visits.awaited, std::nullopt)) context.SaveOwn("visits", visits);
+}
+
 int32_t BeginDay(ServerContext& context, StoredPlayer& player) {
     auto visits = context.LoadOwn<Visits>("visits");
     const bool wasHereYesterday = visits.days.Contains(context.now - std::chrono::days{1});
-    player.DailyReset = visits.days.Add(context.now);
+    const bool begins = visits.days.Add(context.now);
+    player.DailyReset = begins || (visits.awaited && DateOf(*visits.awaited) == DateOf(context.now));
     player.HasCollectedCalendarReward = player.GiftDays.Contains(context.now);
-    if (!player.DailyReset) return visits.calendarDay;
-    ++visits.calendarDay;
+    if (!begins) return visits.calendarDay;
+    if (!std::exchange(visits.awaited, context.now)) ++visits.calendarDay;
     context.SaveOwn("visits", visits);
     player.YesterdayRaceCompeted = wasHereYesterday ? player.TodayRaceCompeted : 0;
     player.TodayRaceCompeted = 0;

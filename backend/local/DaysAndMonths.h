@@ -9,7 +9,9 @@ namespace torvane {
 
 // The day of the first save is his first.
 void NoteFirstDay(ServerContext& context);
-// Lets the day begin unless it has before, and returns how many have.
+// Each later save tells that the last load has reached him: what it has begun counts from then on.
+void NoteArrival(ServerContext& context);
+// Lets the day begin unless it has before, and returns on how many he has come, with this one.
 int32_t BeginDay(ServerContext& context, StoredPlayer& player);
 // Each month's season has its own race points and pass. One that runs again has them back; one that is over is summed
 // up for the player to confirm.

@@ -25,13 +25,29 @@ TEST_F(DaysAndMonthsTest, OneDayAWeekSomeLiveriesCostLess) {
 
 TEST_F(DaysAndMonthsTest, PresentsComeRoundEveryWeek) {
     Save(Load());
-    DateTime now = world->clock.UtcNow();
-    for (const int expected : {0, 1, 2, 3, 4, 5, 6, 0}) {
-        world->clock.SetUtcNow(now);
+    for (const int expected : {1, 2, 3, 4, 5, 6, 0}) {
+        world->clock.SetUtcNow(world->clock.UtcNow() + std::chrono::days{1});
         EXPECT_EQ(Ask(Records::PreLoadUserFromBmb("ANDROID", "phone", "", "")).CalendarDay, expected);
+        Save(Load());
         EXPECT_EQ(Ask(Records::PreLoadUserFromBmb("ANDROID", "phone", "", "")).CalendarDay, expected);
-        now += std::chrono::days{1};
     }
+}
+
+// Its answer may get lost, or the game ends before the player is at home.
+TEST_F(DaysAndMonthsTest, ADayIsNewUntilALoadHasArrived) {
+    Save(Load());
+    const DateTime first = world->clock.UtcNow();
+    for (const int day : {1, 1, 2, 2}) {
+        world->clock.SetUtcNow(first + std::chrono::days{day});
+        const auto answer = Ask(Records::PreLoadUserFromBmb("ANDROID", "phone", "", ""));
+        EXPECT_TRUE(FromJson<StoredPlayer>(answer.Player).DailyReset);
+        EXPECT_EQ(answer.CalendarDay, 1) << "he hasn't seen its present";
+    }
+    world->clock.SetUtcNow(first);
+    EXPECT_FALSE(Load().DailyReset) << "there he has been";
+    world->clock.SetUtcNow(first + std::chrono::days{2});
+    Save(Load());
+    EXPECT_FALSE(Load().DailyReset);
 }
 
 // In every order in which wrong clocks show them.
@@ -44,12 +60,12 @@ TEST_F(DaysAndMonthsTest, DatesAndMonthsCountOnce) {
     Save(player);
     const auto loadAt = [&](DateTime now) {
         world->clock.SetUtcNow(now);
+        Save(Load());
         return Load();
     };
     for (const int hours : {1, 24, 31 * 24, 365 * 24}) {
         const std::chrono::hours away{hours};
         for (const DateTime wrong : {today + away, today - away, DateTime()}) {
-            loadAt(wrong);
             EXPECT_FALSE(loadAt(wrong).DailyReset) << ToText(wrong);
             player = loadAt(today);
             EXPECT_FALSE(player.DailyReset) << ToText(wrong);

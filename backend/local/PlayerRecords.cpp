@@ -59,7 +59,7 @@ void SavePlayer(ServerContext& context, std::string json) {
     const auto stored = context.LoadOwn<StoredPlayer>("players");
     player.PlayerId = context.playerId;
     player.Season = isKnown ? stored.Season : std::max(0, SeasonOf(context.now));
-    if (!isKnown) NoteFirstDay(context);
+    isKnown ? NoteArrival(context) : NoteFirstDay(context);
     player.BmbUserId = std::stoll(context.playerId);
     player.PreviousOpponents = stored.PreviousOpponents;
     KeepRaceResult(context, stored, player);
