@@ -47,15 +47,19 @@ TEST_F(PrizeWheelTest, OneSpinADayIsFreeAndOthersArePaidFor) {
     EXPECT_EQ(Cash(), cash + 100);
     EXPECT_FALSE(Wait(wheel.CollectSelectedReward()));
 
-    const WheelConfigData golden = Only({.CurrencyId = "SOFT", .Amount = 1000});
+    const JsonValue prizes = ToJson(Load().Entries);
+    WheelConfigData golden = Only({.CurrencyId = "SOFT", .Amount = 1000});
     EXPECT_FALSE(golden.Free);
     EXPECT_FALSE(wheel.Spin(golden));
-    memory.PaidWheelSpins = 1;
+    memory.PaidWheelSpins = 2;
+    golden.Free = true;
+    EXPECT_FALSE(wheel.Spin(golden)) << "those are for the free spin";
+    golden.Free = false;
     EXPECT_TRUE(wheel.Spin(golden));
     EXPECT_TRUE(Wait(wheel.CollectSelectedReward()));
     EXPECT_EQ(Cash(), cash + 1100);
-    EXPECT_FALSE(wheel.CanSpin());
-    EXPECT_EQ(memory.PaidWheelSpins, 0);
+    EXPECT_EQ(memory.PaidWheelSpins, 1);
+    EXPECT_NE(ToJson(Load().Entries), prizes) << "others are there for the next one";
 }
 
 TEST_F(PrizeWheelTest, WhatIsWonStaysWonWhateverHappens) {

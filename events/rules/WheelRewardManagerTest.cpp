@@ -2,13 +2,14 @@
 #include "core/time/GameClock.h"
 #include "engine/platform/Settings.h"
 #include "events/rules/DailyPrizes.h"
-#include "events/rules/WheelRewardManager.h"
+#include "events/rules/PrizeWheel.h"
 #include "player/PlayerFixture.h"
 
 namespace torvane {
 namespace {
 
 using std::chrono::hours;
+using testing::ElementsAre;
 using testing::SizeIs;
 
 class WheelPrizes : public PlayerTest {
@@ -20,7 +21,7 @@ protected:
         world.AdvanceFor(1);
         return task.Result();
     }
-    void Publish(const char* wheel) {
+    void Publish(const std::string& wheel) {
         const std::string path = "OfflineContents/metadata.cloudCodeConstants";
         const JsonValue document = JsonValue::Object{{"Name", "WheelRewards"}, {"data", wheel}};
         System<Resources>().Put(path, std::make_shared<const TextResource>(
@@ -84,6 +85,34 @@ TEST_F(WheelPrizes, ComeFromTheirPools) {
     EXPECT_THROW(Get(false), std::exception);
     System<Settings>().SetString("WheelConfig", "{");
     EXPECT_THAT(Get(true).Entries, SizeIs(6));
+}
+
+TEST_F(WheelPrizes, SuitTheSpinAndThePlayersLeague) {
+    const auto pool = [](int32_t amount) {
+        WheelReward::Table leagues;
+        while (leagues.size() < 5) {
+            leagues.emplace_back(WheelRewardManager::kSlots, CalendarReward{.CurrencyId = "CASH", .Amount = amount++});
+        }
+        return leagues;
+    };
+    Publish(ToJson(WheelReward{3, pool(10), pool(20), pool(30), pool(40)}).Write());
+    struct Case {
+        int32_t points;
+        bool isGolden;
+        int32_t common;
+        int32_t rare;
+    };
+    for (const Case& spin :
+         {Case{0, false, 10, 20}, Case{0, true, 30, 40}, Case{5000, false, 14, 24}, Case{5000, true, 34, 44}}) {
+        user.SetLeaguePoints(spin.points);
+        player.Part<GiftMemory>().HasCollectedCalendarReward = spin.isGolden;
+        prizes.ForgetConfig();
+        const Task<WheelConfigData> task = System<PrizeWheel>().GetOrLoadConfig();
+        world.AdvanceFor(1);
+        std::multiset<int32_t> amounts;
+        for (const WheelEntryData& entry : task.Result().Entries) amounts.insert(entry.Reward.Amount);
+        EXPECT_THAT(amounts, ElementsAre(spin.common, spin.common, spin.common, spin.rare, spin.rare, spin.rare));
+    }
 }
 
 TEST_F(WheelPrizes, AreOfEveryKind) {

@@ -18,6 +18,7 @@ namespace {
 using enum BuildingType;
 using testing::ElementsAre;
 using testing::IsEmpty;
+using testing::SizeIs;
 
 constexpr std::array kBuildings{FACTORY, DRIVER, RACING_CREW, MARKETING, RESEARCH};
 
@@ -34,11 +35,11 @@ protected:
         for (auto& [building, locks] : player.BuildingSlots) std::ranges::fill(locks, 0);
     }
     const DepartmentSlot& Slot(BuildingType building, size_t place) const { return *slots.SlotsOf(building)[place]; }
-    // A card that fits, of the lowest rarity.
-    std::shared_ptr<Item> GiveFitting(const DepartmentSlot& slot) {
+    // A card that fits, of that rarity or higher.
+    std::shared_ptr<Item> GiveFitting(const DepartmentSlot& slot, CardRarity least = CardRarity::COMMON) {
         for (const auto& card : System<DatabaseService>().GetAllItems()) {
             const bool fits = slots.Takes(slot, *card) && !player.Inventory.HasItem(card->Id());
-            if (fits) return player.GiveCard(card->Id());
+            if (fits && card->Rarity() >= least) return player.GiveCard(card->Id());
         }
         throw std::runtime_error("No card fits");
     }
@@ -257,28 +258,62 @@ TEST_F(Departments, TellWhatWaitsToBeDone) {
     EXPECT_EQ(badges().Shown(), Badge::None);
     const DepartmentSlot& slot = Slot(FACTORY, 0);
     const auto card = GiveFitting(slot);
+    int32_t& lock = player.BuildingSlots.at(FACTORY)[static_cast<size_t>(slot.place)];
+    lock = 1;
+    EXPECT_EQ(badges().Shown(), Badge::None) << "the slot isn't his";
+    lock = 0;
     EXPECT_THAT(badges().slotsToFill, ElementsAre(&slot));
     EXPECT_TRUE(NoteWhatWaits());
     EXPECT_FALSE(NoteWhatWaits()) << "nothing new since";
+    EXPECT_THAT(memory.SlotToEquip, ElementsAre("FACTORY" + std::to_string(slot.number)));
     slots.Equip(slot, card);
     EXPECT_EQ(badges().Shown(), Badge::None);
 
-    card->SetCount(card->CardThreshold);
-    EXPECT_THAT(badges().cardsToUpgrade, IsEmpty()) << "no cash";
-    user.SetCurrency(Currency::Cash(1000000));
+    for (const auto& [copies, cash, count] : {std::tuple(card->CardThreshold, 0, 0), std::tuple(1, 1000000, 0),
+                                              std::tuple(card->CardThreshold, 1000000, 1)}) {
+        card->SetCount(copies);
+        user.SetCurrency(Currency::Cash(cash));
+        EXPECT_THAT(badges().cardsToUpgrade, SizeIs(count)) << copies << " copies, " << cash;
+    }
     EXPECT_EQ(badges().Shown(), Badge::Upgrade);
-    const auto better = GiveFitting(slot);
-    better->Level = card->Level + 1;
-    EXPECT_THAT(badges().slotsToImprove, ElementsAre(&slot));
+    EXPECT_TRUE(NoteWhatWaits());
+    card->IsUsable = false;
+    EXPECT_EQ(badges().Shown(), Badge::None) << "it is to be recycled";
+    card->IsUsable = true;
+
+    const auto rare = GiveFitting(slot, CardRarity::RARE);
+    card->Level = 4;
+    for (const auto& [level, count] : {std::pair(2, 0), std::pair(3, 1)}) {
+        rare->Level = level;
+        EXPECT_THAT(badges().slotsToImprove, SizeIs(count)) << "a rare card counts for two levels more";
+    }
     EXPECT_EQ(badges().Shown(), Badge::Replace);
     EXPECT_TRUE(NoteWhatWaits());
     EXPECT_THAT(memory.BetterCards, ElementsAre(card->Id()));
     EXPECT_THAT(memory.SlotToEquip, IsEmpty());
+    EXPECT_FALSE(NoteWhatWaits());
+    memory.UnseenBuildings = {ENGINE};
+    EXPECT_TRUE(NoteWhatWaits());
 
     System<Settings>().SetInt("FACTORYhasNewCard", 1);
     EXPECT_EQ(badges().Shown(), Badge::New);
     user.TutoState = TutorialState::HQ_ENTER_GARAGE;
     EXPECT_EQ(badges().Shown(), Badge::None);
+}
+
+TEST_F(Departments, TellOnTheirOwnBuildingWhichJobIsDone) {
+    using Badge = BuildingBadges::Badge;
+    TimedJobs& jobs = System<TimedJobs>();
+    for (const auto& [kind, badge] :
+         {std::pair(TimedEvent::kResearch, Badge::Find), std::pair(TimedEvent::kRecycling, Badge::Recycled)}) {
+        const TimedEvent job{.EventID = kind, .EndTime = Now() + std::chrono::hours{1}};
+        jobs.AddTimedEvent(job);
+        EXPECT_EQ(BuildingBadges::Of(RESEARCH).Shown(), Badge::None);
+        jobs.SetEventDone(job);
+        EXPECT_EQ(BuildingBadges::Of(RESEARCH).Shown(), badge);
+        EXPECT_EQ(BuildingBadges::Of(FACTORY).Shown(), Badge::None);
+        jobs.ClearEvent(job);
+    }
 }
 
 TEST_F(Departments, ChooseTheirBuildingsModel) {

@@ -91,6 +91,16 @@ TEST_F(Progress, LevelsUnlockBuildingsAndFeatures) {
     EXPECT_EQ(milestones.GetDailyRacesUnlockPlayerLevelFromMilestone(), 4);
 }
 
+TEST_F(Progress, ABuildingOpensAtTheLastLevelThatNamesIt) {
+    const std::string path = std::string("OfflineContents/") + NewLevelMilestonesContent::kContentType;
+    System<Resources>().Put(path, std::make_shared<const TextResource>(path, R"({
+        "b": {"id": "Level 7", "pointsValue": 900, "level": 7, "buildings": [{"buildingName": "DRIVER"}]},
+        "a": {"id": "Level 2", "pointsValue": 200, "level": 2, "buildings": [{"buildingName": "DRIVER"}]}})"));
+    backend->documents = {};
+    Start();
+    EXPECT_EQ(System<LevelMilestones>().UnlockLevelOf(BuildingType::DRIVER), 7);
+}
+
 TEST(MilestoneRewards, ComeFromWhatTheDocumentLists) {
     const LogCapture log;
     World world;
