@@ -13,6 +13,7 @@ void CardStats::Show(const Item& card, bool withGains) {
     std::vector<StatLine> lines = StatLinesOf(card);
     if (lines.size() > rows.size()) Log::Error("ERROR! ITEM HAS MORE STATS THAN AVAILABLE BARS!!");
     lines.resize(std::min(lines.size(), rows.size()));
+    if (hasTwoColumns && lines.size() > 2) std::swap(lines[1], lines[2]);
     for (size_t i = 0; i < rows.size(); ++i) rows[i]->SetActive(i < lines.size());
     for (size_t i = 0; i < lines.size(); ++i) {
         statValues[i]->SetText(lines[i].value);

@@ -17,7 +17,9 @@ public:
     std::vector<Ref<Label>> statBonusValues;
     // Whether the values have the card's colour.
     bool isTinted = false;
-    MEMBERS(rows, statNames, statValues, statBonusValues, isTinted)
+    // Whether the third and the fourth row stand beside the first two: more than two stats are read across then.
+    bool hasTwoColumns = false;
+    MEMBERS(rows, statNames, statValues, statBonusValues, isTinted, hasTwoColumns)
 };
 
 } // namespace torvane

@@ -1,6 +1,7 @@
 #include "cards/screens/CardEvents.h"
 #include "cards/screens/GiftLook.h"
 #include "cards/screens/GiftTile.h"
+#include "cards/screens/ItemRewardController.h"
 #include "cards/screens/PI.h"
 #include "cards/screens/ProgressionItemController.h"
 #include "engine/base/Log.h"
@@ -75,6 +76,22 @@ TEST_F(RewardCards, ADiscountOnUnknownGoodsHasNoPictureAndIsLogged) {
     EXPECT_FALSE(LookOf(Reward::Discount("Fuel", 20)).picture);
     EXPECT_THAT(log.Texts(Log::Level::Error),
                 testing::ElementsAre("Calendar error: Unknown discount \"Fuel\". Can't select a sprite to display."));
+}
+
+TEST_F(RewardCards, ReadADriversValuesAcross) {
+    Show("<Copy name='Card' of='Prefabs/Cards/RewardCard' anchors='center'/>");
+    The<ItemRewardController>("Card").SetItem(Card(4001));
+    world.Advance(kFrame);
+    std::map<std::pair<float, float>, std::string> names;
+    for (const char* name : {"StatName1", "StatName2", "StatName3", "StatName4"}) {
+        const Vector2 place = The<Rectangle>(name).ScreenRect().Center();
+        names[{-std::round(place.y), place.x}] = The<Label>(name).key;
+    }
+    std::vector<std::string> read;
+    for (const auto& [place, name] : names) read.push_back(name);
+    EXPECT_EQ(read, (std::vector<std::string>{"ItemStat.TIRE_MANAGEMENT", "ItemStat.DEFENDING", "ItemStat.OVERTAKING",
+                                              "ItemStat.VELOCITY"}))
+        << "as on his large card";
 }
 
 TEST_F(RewardCards, CompareAPerformanceWithItsLimit) {
