@@ -15,6 +15,7 @@
 #include "player/races/RaceMemory.h"
 #include "player/record/UserService.h"
 #include "race/entry/rules/RaceCar.h"
+#include "race/hud/labels/CarLabels.h"
 #include "race/hud/top/RaceOptionsMenu.h"
 #include "race/model/RaceModel.h"
 #include "race/view/cameras/RacingCamera.h"
@@ -35,6 +36,7 @@ protected:
 };
 
 TEST_F(FirstRace, IsLedFromTheTermsToTheResults) {
+    world.screen.Resize({1080, 2400});
     Await("Accept", 20);
     EXPECT_THAT(System<AnalyticsClient>().events, testing::IsEmpty()) << "before he has accepted the terms";
     std::map<TutorialState, double> begin;
@@ -42,6 +44,13 @@ TEST_F(FirstRace, IsLedFromTheTermsToTheResults) {
         begin[step] = world.clock.Time();
         // He doesn't know yet that they will be asked for.
         if (step == FIRSTRACE_WAIT_PROMPT_TOPVIEW_RANK) Press("SlideStandings");
+        if (step == FIRSTRACE_PITSTOP_1) {
+            world.AdvanceFor(1);
+            const Rect words = world.FindObject("Bubble")->Get<Rectangle>()->ScreenRect();
+            const Rectangle* plate = world.Find<CarLabels>()->LabelOf(System<RaceModel>().race.playerCars[0]);
+            ASSERT_NE(plate, nullptr);
+            EXPECT_LT(plate->ScreenRect().High().y, words.y) << "the words stand above the car that stops";
+        }
     });
     FollowTo(FIRSTRACE_END);
     // No lesson is skipped: each finds its cars where it needs them.

@@ -22,7 +22,10 @@ struct MessageSettings {
     bool isDark = false;
     // Units above its usual place, to leave the controls below it free.
     float height = 0;
-    MEMBERS(name, figure, figureSize, isOnRight, slidesIn, isTyped, closesOnTap, stopsRace, isDark, height)
+    // That counts from the screen's middle, around which the picture shows what she speaks of.
+    bool isAboveMiddle = false;
+    MEMBERS(name, figure, figureSize, isOnRight, slidesIn, isTyped, closesOnTap, stopsRace, isDark, height,
+            isAboveMiddle)
 };
 
 // All of them: content/Data/OnboardingMessages.json.

@@ -43,7 +43,8 @@ void OnboardingMessage::Show(const MessageSettings& settings, std::string words,
     dark->SetActive(settings.isDark);
     anywhere->SetActive(settings.closesOnTap);
     more->SetActive(settings.closesOnTap);
-    message->position.y = std::min(settings.height, HighestPlace());
+    const float start = settings.isAboveMiddle ? ScreenHeight() / 2 : 0;
+    message->position.y = std::min(start + settings.height, HighestPlace());
     // It would hide the controls that the message makes room for.
     shade->SetActive(settings.height == 0);
     PlaceFigure(settings);
