@@ -15,7 +15,7 @@ struct CircuitLook {
     Color patches{0.27f, 0.33f, 0.13f, 1};
     Color runOff{0.46f, 0.4f, 0.3f, 1};
     Color asphalt{0.13f, 0.13f, 0.14f, 1};
-    Color kerb{0.55f, 0.08f, 0.07f, 1};
+    Color kerb{0.36f, 0.055f, 0.045f, 1};
     Color leaves{0.13f, 0.26f, 0.08f, 1};
     Trees trees = Trees::Leaves;
     // From 0 for an open plain to 1 for a forest.

@@ -13,8 +13,10 @@ constexpr Color kDarkPaint{0.05f, 0.055f, 0.065f, 1};
 
 // What a circuit is built of. Each part fills meshes of its own, so that cameras leave out what they don't see.
 
-// The road with its lines, kerbs, run-offs, the pit lane and the start line, and the grass beside it.
+// The road with its lines and edges, the pit lane and the start line.
 void BuildRoad(const CircuitShape& shape, const CircuitLook& look, MeshBuilder& road, MeshBuilder& land);
+// Kerbs in corners, room to run off outside of them, and a verge.
+void BuildRoadEdge(const Stretch& stretch, const CircuitLook& look, MeshBuilder& road, MeshBuilder& land);
 void BuildGrid(const CircuitDataVO& data, MeshBuilder& mesh);
 
 // All that people have put up beside the road, by how it is drawn.

@@ -27,9 +27,14 @@ void MeshBuilder::AddQuad(const std::array<Vector3, 4>& corners, const std::arra
     for (const uint32_t corner : {0u, 2u, 1u, 0u, 3u, 2u}) m_mesh.indices.push_back(first + corner);
 }
 
+void MeshBuilder::AddPattern(const std::array<Vector3, 4>& corners, const std::array<Color, 4>& colors,
+                             const std::array<Vector2, 4>& places) {
+    AddQuad(corners, colors);
+    m_mesh.uvs.insert(m_mesh.uvs.end(), places.begin(), places.end());
+}
+
 void MeshBuilder::AddPicture(const std::array<Vector3, 4>& corners, Vector2 from, Vector2 to) {
-    AddQuad(corners, Color{});
-    m_mesh.uvs.insert(m_mesh.uvs.end(), {{from.x, to.y}, from, {to.x, from.y}, to});
+    AddPattern(corners, {}, {{{from.x, to.y}, from, {to.x, from.y}, to}});
 }
 
 void MeshBuilder::AddTriangle(const std::array<Vector3, 3>& corners, const std::array<Color, 3>& colors) {

@@ -8,7 +8,10 @@ class MeshBuilder {
 public:
     void AddQuad(const std::array<Vector3, 4>& corners, Color color) { AddQuad(corners, {color, color, color, color}); }
     void AddQuad(const std::array<Vector3, 4>& corners, const std::array<Color, 4>& colors);
-    // With a part of the material's picture, from its upper left to its lower right. A mesh has such faces alone.
+    // With a place on the material's pattern for each corner. A mesh has such faces alone.
+    void AddPattern(const std::array<Vector3, 4>& corners, const std::array<Color, 4>& colors,
+                    const std::array<Vector2, 4>& places);
+    // With a part of the material's picture, from its upper left to its lower right.
     void AddPicture(const std::array<Vector3, 4>& corners, Vector2 from, Vector2 to);
     void AddTriangle(const std::array<Vector3, 3>& corners, const std::array<Color, 3>& colors);
     // A net of places, row by row, whose faces flow into each other.
