@@ -18,6 +18,8 @@ constexpr double kFrame = ScriptedPlayer::kFrame;
 constexpr double kSettled = 1.3;
 // From that picture of the grid until three of its lamps are lit.
 constexpr double kLightsTime = 1;
+// In which what cars drag behind them has gone.
+constexpr double kTrailsTime = 0.1;
 // Until the race has its screen.
 constexpr double kFirstMetres = 4;
 constexpr double kLongestRace = 1200;
@@ -103,7 +105,7 @@ public:
                 effects->EnableGroundCursor(false);
                 effects->EnableDriveModeTrailEmission(false);
             }
-            m_album.Take("Corner " + std::to_string(seconds), kFrame);
+            m_album.Take("Corner " + std::to_string(seconds), kTrailsTime);
         }
     }
 

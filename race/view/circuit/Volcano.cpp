@@ -49,7 +49,7 @@ void Volcano::AddStream(float turn, float length, MeshBuilder& lava) const {
     const auto edge = [&](int step, float side) -> Vector3 {
         const float way = static_cast<float>(step) / kSteps;
         const float distance = kCrater + length * way;
-        const float angle = (turn + 6 * std::sin(7 * way + turn) + 2.5f * std::sin(23 * way + turn)) * kDegrees;
+        const float angle = (turn + 3 * std::sin(5 * way + turn) + 1.3f * std::sin(19 * way + turn)) * kDegrees;
         const Vector2 down = -m_out * std::cos(angle) + LeftOf(m_out) * std::sin(angle);
         const Vector2 place = m_middle + down * distance + LeftOf(down) * (side * kWide * (1 - 0.8f * way) / 2);
         return {place.x, HeightAt(distance) + kAboveGround, place.y};
