@@ -23,10 +23,10 @@ BootPopupManager::BootPopupManager() {
 }
 
 void BootPopupManager::AddPopupToBoot(const std::string& layout, PopupPriority priority, bool force) {
-    std::deque<std::string>& queue = QueueOf(priority);
-    if (!force && Contains(queue, layout)) return;
+    const bool isWaiting = Contains(QueueOf(priority), layout) || Contains(ReleasedOf(priority), layout);
+    if (isWaiting && !force) return;
     Log::Information("Adding Popup " + layout + " to Boot");
-    queue.push_back(layout);
+    QueueOf(priority).push_back(layout);
     PersistQueue(priority);
 }
 

@@ -16,7 +16,7 @@ class BootPopupManager {
 public:
     BootPopupManager();
 
-    // Once in each priority, unless it is forced.
+    // Once in each priority, unless it is forced: one that has been released and still waits counts too.
     void AddPopupToBoot(const std::string& layout, PopupPriority priority, bool force = false);
     // Also when it has been released and still waits in the popup queue.
     void RemovePopupFromBoot(const std::string& layout, PopupPriority priority);

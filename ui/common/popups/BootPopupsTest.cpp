@@ -51,6 +51,17 @@ TEST_F(BootPopups, WaitForTheirArrival) {
     EXPECT_THAT(Arrival(), ElementsAre());
 }
 
+// A phone may sleep for days in front of the first one.
+TEST_F(BootPopups, ComeOnceAlsoWhereTheyAreAddedAgainBeforeTheirTurn) {
+    BootPopupManager boot;
+    for (int day = 0; day < 2; ++day) {
+        if (day == 0) boot.AddPopupToBoot("Season", P1);
+        boot.AddPopupToBoot("Offer", P1);
+        boot.OpenBootPopups();
+    }
+    EXPECT_THAT(SeeAll(), ElementsAre("Season", "Offer"));
+}
+
 TEST_F(BootPopups, RememberTheDayOfAPromotion) {
     PopupScheduler().SetPopupDate("SignInPopup");
     EXPECT_TRUE(PopupScheduler().WasShownToday("SignInPopup"));
