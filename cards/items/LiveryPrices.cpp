@@ -3,6 +3,7 @@
 #include "cards/items/DatabaseService.h"
 #include "core/content/RacingContent.h"
 #include "core/kinds/LiveryId.h"
+#include "core/time/GameClock.h"
 #include "engine/base/Format.h"
 #include "engine/base/LetterCase.h"
 
@@ -14,10 +15,14 @@ const std::map<int32_t, std::string> kStoreProducts{{101504, "com.vxm.torvane.re
 
 } // namespace
 
+LiveryPrices::LiveryPrices(LiveryPricesStruct prices) : m_prices(std::move(prices)), m_day(Today()) {}
+
+bool LiveryPrices::HasDiscounts() const { return !m_prices._liveryDiscounts.empty() && m_day == Today(); }
+
 PriceData LiveryPrices::GetPriceDataOf(int32_t liveryId, const DatabaseService& catalogue) const {
     const auto card = catalogue.GetItemFromInternalDB(CarOfLivery(liveryId));
     const auto discount = m_prices._liveryDiscounts.find(liveryId);
-    if (discount != m_prices._liveryDiscounts.end() && card) return discount->second;
+    if (HasDiscounts() && discount != m_prices._liveryDiscounts.end() && card) return discount->second;
     if (const auto product = kStoreProducts.find(liveryId); product != kStoreProducts.end()) {
         return PriceData{.IapId = product->second};
     }
@@ -27,8 +32,7 @@ PriceData LiveryPrices::GetPriceDataOf(int32_t liveryId, const DatabaseService& 
 }
 
 std::optional<int32_t> LiveryPrices::GetFeaturedLivery() const {
-    const auto& discounts = m_prices._liveryDiscounts;
-    return discounts.empty() ? std::nullopt : std::optional(discounts.front().first);
+    return HasDiscounts() ? std::optional(m_prices._liveryDiscounts.front().first) : std::nullopt;
 }
 
 bool LiveryPrices::IsLiveryAvailable(int32_t liveryId, const CarModel& cars, DateTime now,

@@ -12,7 +12,8 @@ class DatabaseService;
 class LiveryPrices {
 public:
     LiveryPrices() = default;
-    explicit LiveryPrices(LiveryPricesStruct prices) : m_prices(std::move(prices)) {}
+    // Those of today.
+    explicit LiveryPrices(LiveryPricesStruct prices);
 
     PriceData GetPriceDataOf(int32_t liveryId, const DatabaseService& catalogue) const;
     // The first of the day's discounts.
@@ -25,7 +26,11 @@ public:
     bool IsSpecialLivery(int32_t liveryId, const DatabaseService& catalogue) const;
 
 private:
+    // They end at midnight, like their countdowns, also for a player who has the game open.
+    bool HasDiscounts() const;
+
     LiveryPricesStruct m_prices;
+    std::chrono::sys_days m_day;
 };
 
 } // namespace torvane

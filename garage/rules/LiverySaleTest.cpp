@@ -106,6 +106,10 @@ TEST_F(Liveries, TheFirstOfTheDaysDiscountsIsAdvertised) {
     user.hasPurchasedVipSubscriptionBool = false;
     player.Part<GarageMemory>().OwnedLiveries.push_back(101602);
     EXPECT_FALSE(GetFeaturedLivery()) << "it is his, and no other takes its place";
+    player.Part<GarageMemory>().OwnedLiveries.pop_back();
+    world.AdvanceFor(24 * 3600, 600);
+    EXPECT_FALSE(GetFeaturedLivery()) << "the day is over";
+    EXPECT_EQ(LiverySale(101602).price, Currency::Credits(99));
 }
 
 TEST_F(Liveries, CostWhatThePlayerHasSeen) {
