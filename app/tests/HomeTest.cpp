@@ -164,6 +164,21 @@ TEST_F(Home, AnOfferComesThereAndNotOverAnotherTab) {
     }
 }
 
+// Their calendar comes when that home is gone.
+TEST_F(Home, TheDaysDiscountsWaitForHimThoughTheConnectionWasLostWhenHeCame) {
+    DebugOptions::Current().BonusDays = 2;
+    System<ChangeScene>().GoHome(false);
+    WaitUntil([] { return !System<ChangeScene>().IsLoading(); }, "the home");
+    Faults().isOffline = true;
+    world.AdvanceFor(1);
+    world.scenes.Load("MainView_Extend", LoadMode::Single);
+    world.Advance(kFrame);
+    Faults().isOffline = false;
+    world.AdvanceFor(2);
+    ComeHome();
+    WaitUntil([] { return Popup() == "CashDiscountPopup"; }, "the discount");
+}
+
 TEST_F(Home, AGainInFlightEndsWithWhatTheRecordHas) {
     auto& economy = System<EconomyService>();
     economy.AddCash(Currency::Cash(1003));

@@ -29,7 +29,8 @@ private:
     void HearPlayer(const OnPlayerArrived& news);
     void HearPopupsEnd(const PopupQueueEnd&);
 
-    Promotions m_promotions;
+    // It may still wait for the backend when this home is gone.
+    Promotions& m_promotions = System<Promotions>();
     bool m_hasNewSeason = false;
     // Once after each load of the home.
     bool m_isDiscountDue = true;
