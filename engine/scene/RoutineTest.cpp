@@ -179,6 +179,26 @@ TEST_F(Routines, FailuresThatNobodyAwaitsAreLogged) {
     EXPECT_THAT(log.Texts(), ElementsAre("A task failed: unseen", "A task failed: Nobody is left to answer"));
 }
 
+// What it asks may have gone meanwhile.
+TEST_F(Routines, AWaitThatFailsEndsWhoeverWaitsAndNotTheFrame) {
+    const LogCapture log;
+    Worker& door = world.scenes.Active().Create("door").Add<Worker>();
+    const auto isOpen = [door = Ref(door)] { return !door->IsActive(); };
+    const RoutineHandle routine = worker.StartRoutine([&]() -> Routine { co_await Until(isOpen); }, "Enter");
+    const Task<> task = RunTask([&]() -> Task<> { co_await Until(isOpen); });
+    worker.StartRoutine([&]() -> Routine {
+        co_await Seconds(0.1);
+        heard.push_back("the next one goes on");
+    });
+    DestroyNow(door.Object());
+    world.AdvanceFor(0.3, 0.1);
+    EXPECT_TRUE(routine.IsDone());
+    EXPECT_THROW(task.Result(), std::runtime_error);
+    EXPECT_THAT(Heard(), ElementsAre("the next one goes on"));
+    EXPECT_THAT(log.Texts(), ElementsAre("Enter failed: a reference to Worker is missing",
+                                         "A task failed: a reference to Worker is missing"));
+}
+
 TEST(World, EndsWithWorkInProgress) {
     const LogCapture log;
     const Answer<int> late;

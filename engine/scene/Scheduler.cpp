@@ -93,7 +93,16 @@ void Scheduler::Run(Wait::Moment moment) {
         if (waiting.run && waiting.run->isDone) continue;
         // What began to wait earlier in this frame waits for the next one.
         const bool isNew = moment == Wait::Moment::Frame && waiting.since == m_frame;
-        if (isNew || (waiting.wait.isOver && !waiting.wait.isOver())) {
+        bool isOver = false;
+        try {
+            isOver = !isNew && (!waiting.wait.isOver || waiting.wait.isOver());
+        } catch (...) {
+            // Whoever waits for it can't go on.
+            LogFailure(waiting.run ? waiting.run->name : "A task", std::current_exception());
+            waiting.run ? Stop(*waiting.run) : std::exchange(waiting.frame, nullptr).destroy();
+            continue;
+        }
+        if (!isOver) {
             Enqueue(std::move(waiting));
         } else if (waiting.run) {
             Resume(waiting.run);

@@ -1,5 +1,7 @@
 #include "engine/scene/System.h"
 
+#include "engine/scene/Failure.h"
+
 namespace torvane {
 
 void Systems::Put(Entry entry) {
@@ -18,7 +20,11 @@ void Systems::Tell(void (WorldSystem::*moment)()) {
         if (!m_all[i].heard) continue;
         // Another one may take its place meanwhile.
         const Entry told = m_all[i];
-        (told.heard->*moment)();
+        try {
+            (told.heard->*moment)();
+        } catch (...) {
+            LogFailure(ClassName(typeid(*told.heard)), std::current_exception());
+        }
     }
 }
 

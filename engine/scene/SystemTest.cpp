@@ -1,9 +1,10 @@
+#include "engine/base/Log.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/GameSystem.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/Template.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 namespace torvane {
 namespace {
@@ -30,6 +31,20 @@ TEST(System, IsMadeOrProvidedAndGivesWayToANewerOne) {
     world.Advance(0.1);
     EXPECT_EQ(old->frames, 0);
     EXPECT_EQ(System<Kitchen>().frames, 1);
+}
+
+struct Oven : WorldSystem {
+    void BeginFrame() override { throw std::runtime_error("no gas"); }
+};
+
+TEST(System, OneThatFailsDoesntTakeTheFrameWithIt) {
+    const LogCapture log;
+    World world;
+    System<Oven>();
+    const Kitchen& kitchen = System<Kitchen>();
+    world.Advance(0.1);
+    EXPECT_EQ(kitchen.frames, 1);
+    EXPECT_THAT(log.Texts(), testing::ElementsAre("Oven failed: no gas"));
 }
 
 struct Radio : GameSystem {
