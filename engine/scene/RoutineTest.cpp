@@ -199,6 +199,20 @@ TEST_F(Routines, AWaitThatFailsEndsWhoeverWaitsAndNotTheFrame) {
                                          "A task failed: a reference to Worker is missing"));
 }
 
+// Also for whoever asks only after it was dropped, and for routines.
+TEST_F(Routines, ADroppedAnswerIsNone) {
+    LogCapture log;
+    std::optional<Answer<std::string>> name(std::in_place);
+    const Task<std::string> task = name->GetTask();
+    worker.StartRoutine([&]() -> Routine { heard.push_back("a routine hears " + co_await task); }, "Routine");
+    name.reset();
+    const Task<std::string> late = RunTask([&]() -> Task<std::string> { co_return co_await task; });
+    world.AdvanceFor(0.3, 0.1);
+    EXPECT_THAT(Heard(), IsEmpty());
+    EXPECT_THROW(late.Result(), std::runtime_error);
+    EXPECT_THAT(log.Texts(), ElementsAre("Routine failed: Nobody is left to answer"));
+}
+
 TEST(World, EndsWithWorkInProgress) {
     const LogCapture log;
     const Answer<int> late;

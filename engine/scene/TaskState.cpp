@@ -33,7 +33,9 @@ void TaskStateBase::FinishLater() {
 void TaskStateBase::Abandon() {
     if (m_isDone) return;
     if (World::IsRunning()) {
-        if (!m_waiters.empty()) Fail(std::make_exception_ptr(std::runtime_error("Nobody is left to answer")));
+        // Whoever asks later hears it too; where nobody does, it's no news.
+        m_isFailureSeen = m_waiters.empty();
+        Fail(std::make_exception_ptr(std::runtime_error("Nobody is left to answer")));
         FinishLater();
         return;
     }
