@@ -31,7 +31,9 @@ double WaveSeconds(const std::string& bytes) {
     for (size_t chunk = 12; chunk + 8 <= bytes.size();) {
         const auto size = Number<uint32_t>(bytes, chunk + 4);
         if (bytes.compare(chunk, 4, "data") == 0) return bytesPerSecond > 0 ? double(size) / bytesPerSecond : 0;
-        chunk += 8 + size;
+        if (size >= bytes.size() - chunk) return 0;
+        // Each begins at an even place.
+        chunk += 8 + size + size % 2;
     }
     return 0;
 }

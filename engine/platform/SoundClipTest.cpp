@@ -12,10 +12,14 @@ std::string LittleEndian(uint64_t value, int bytes) {
 }
 
 TEST(SoundClip, KnowsItsLengthWithoutADevice) {
-    const std::string wave = "RIFF" + LittleEndian(0, 4) + "WAVEfmt " + LittleEndian(16, 4) + LittleEndian(1, 2) +
-                             LittleEndian(1, 2) + LittleEndian(8000, 4) + LittleEndian(16000, 4) + LittleEndian(0, 4) +
-                             "data" + LittleEndian(4000, 4) + std::string(4000, '\0');
-    EXPECT_DOUBLE_EQ(SoundClip::Read("beep", wave)->seconds, 0.25);
+    const std::string header = "RIFF" + LittleEndian(0, 4) + "WAVEfmt " + LittleEndian(16, 4) + LittleEndian(1, 2) +
+                               LittleEndian(1, 2) + LittleEndian(8000, 4) + LittleEndian(16000, 4) + LittleEndian(0, 4);
+    const std::string data = "data" + LittleEndian(4000, 4) + std::string(4000, '\0');
+    EXPECT_DOUBLE_EQ(SoundClip::Read("beep", header + data)->seconds, 0.25);
+    const std::string name = "LIST" + LittleEndian(3, 4) + "car" + '\0';
+    EXPECT_DOUBLE_EQ(SoundClip::Read("named beep", header + name + data)->seconds, 0.25);
+    const std::string endless = "LIST" + LittleEndian(0xFFFFFFF8, 4);
+    EXPECT_THROW(SoundClip::Read("damaged", header + endless + data), std::runtime_error);
 
     const std::string page = "OggS" + LittleEndian(0, 2);
     const std::string ogg = page + LittleEndian(0, 20) + "\x01vorbis" + LittleEndian(0, 5) + LittleEndian(44100, 4) +
