@@ -23,10 +23,12 @@ void MinimapScreeshot::OnLateFrame() {
 
 void MinimapScreeshot::Write() const {
     World& world = World::Current();
-    const auto picture = System<Photographer>().Take(*cam, m_resWidth, m_resHeight);
+    const auto pixels = System<Photographer>().Take(*cam, m_resWidth, m_resHeight)->Pixels();
+    // Where nothing is drawn there is nothing to keep.
+    if (pixels.empty()) return;
     const DataFolder folder(System<ScreenshotFolder>().path);
     const std::string name = "Pit_" + world.scenes.Active().Name() + ".png";
-    folder.Write(name, EncodePng(m_resWidth, m_resHeight, picture->Pixels()));
+    folder.Write(name, EncodePng(m_resWidth, m_resHeight, pixels));
     Log::Information("Took screenshot to: " + folder.PathOf(name).string());
 }
 

@@ -112,5 +112,11 @@ TEST_F(BenchOnScreen, DrawsACircuitAsOneLoop) {
     EXPECT_THAT(bench.minimap->points, testing::ElementsAre(Vector2()));
 }
 
+TEST_F(BenchOnScreen, TakesNoPictureOfThePitsWhereNothingIsDrawn) {
+    Open({"pits", "18"});
+    EXPECT_NE(m_world.FindObject("Overhead"), nullptr);
+    EXPECT_THAT(m_log.Texts(), testing::Not(testing::Contains(testing::StartsWith("Took"))));
+}
+
 } // namespace
 } // namespace torvane
