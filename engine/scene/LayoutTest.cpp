@@ -228,7 +228,11 @@ TEST_F(Layouts, ScenesLoadAloneOrBesideOthers) {
     load = scenes.Load("Moon", LoadMode::Single);
     world.AdvanceFor(0.1);
     EXPECT_TRUE(load.IsDone() && scenes.IsLoaded("Boot"));
-    EXPECT_THAT(log.Texts(Log::Level::Error), ElementsAre("There is no scene Moon"));
+    scenes.loaded.Add(listener, [](const Scene&, LoadMode) { throw std::runtime_error("no guests"); });
+    load = scenes.Load("HQ", LoadMode::Single);
+    world.AdvanceFor(0.1);
+    EXPECT_TRUE(load.IsDone() && scenes.IsLoaded("HQ"));
+    EXPECT_THAT(log.Texts(Log::Level::Error), ElementsAre("There is no scene Moon", "The scene HQ failed: no guests"));
 }
 
 TEST_F(Layouts, ScenesAreChosenAndUnloaded) {

@@ -2,6 +2,7 @@
 
 #include "engine/base/FindIn.h"
 #include "engine/base/Log.h"
+#include "engine/scene/Failure.h"
 #include "engine/scene/ObjectBuilder.h"
 #include "engine/scene/World.h"
 
@@ -79,7 +80,7 @@ void Scenes::LoadNow(const std::string& name, LoadMode mode) {
     } catch (const LayoutError& error) {
         Log::Error(error.what());
     }
-    loaded(scene, mode);
+    Guarded("The scene " + name, [&] { loaded(scene, mode); });
 }
 
 void Scenes::UnloadNow(Scene& scene) {
