@@ -274,13 +274,16 @@ TEST_F(FirstSteps, BeginAnewWithoutANetworkToo) {
 
 // From the first race and from the middle of the lessons.
 TEST_F(FirstSteps, AreSkippedForStaffWithAllThatTheyGive) {
+    const auto skip = [this] {
+        DebugOptions::Current().SkipTutorial = true;
+        taps.WaitUntil([this] { return Player().User.TutoState == DONE; }, "the end", 30);
+        world.AdvanceFor(1);
+    };
     for (const TutorialState step : {FIRSTRACE_PROMPT_PUSH, HQ_ENTER_FACTORY}) {
         Start();
         if (step > FIRSTRACE_END) LeaveFirstRace();
         step > FIRSTRACE_END ? taps.FollowTo(step) : Player().SetTutorialStep(step);
-        DebugOptions::Current().SkipTutorial = true;
-        taps.WaitUntil([&] { return Player().User.TutoState == DONE; }, "the end", 30);
-        world.AdvanceFor(1);
+        skip();
         EXPECT_FALSE(DebugOptions::Current().SkipTutorial);
         EXPECT_EQ(Player().User.GetCurrency(Currency::Type::Cash), 206000);
         EXPECT_EQ(Player().Inventory.GetEquippedCar()->Id(), 1016);
@@ -289,6 +292,17 @@ TEST_F(FirstSteps, AreSkippedForStaffWithAllThatTheyGive) {
         program.reset();
         std::filesystem::remove_all(folder);
     }
+
+    // He has left them before.
+    Start();
+    LeaveFirstRace();
+    taps.FollowTo(HQ_ENTER_FACTORY);
+    program->Close();
+    Start();
+    Press("Accept");
+    skip();
+    NameTeam("Late Brakers");
+    EXPECT_EQ(Player().User.username, "Late Brakers");
 }
 
 } // namespace

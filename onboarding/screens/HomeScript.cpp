@@ -244,6 +244,8 @@ void HomeScript::Skip() {
     }
     if (step < WELCOME_PACK) System<BoosterDraws>().GetWelcomePack();
     if (player.Part<GarageMemory>().PurchasedCars.empty()) System<GarageManager>().ObtainCar(kFirstCar);
+    // The next start loads his team.
+    System<Settings>().SetString("IntroShown", "true");
     // The rest of the way needs nobody.
     if (World::Current().scenes.IsLoaded("HQ")) return player.SetTutorialStep(HQ_ENTER_GARAGE);
     player.SetTutorialStep(FIRST_CAR_OBTAINED);
