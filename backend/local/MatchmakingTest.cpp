@@ -114,6 +114,10 @@ TEST_F(MatchmakingTest, RacesMovePointsWithinTheLeague) {
     EXPECT_EQ(value(race(1, 4, 1), "LeaguePoints"), Load().PrevLeaguePoints) << "he has a better car at home";
     // Nobody has a car below the lowest category, but he may lack one for his newest.
     EXPECT_GT(value(race(1, 4, -1), "LeaguePoints"), Load().PrevLeaguePoints);
+    player = Load();
+    player.OpenRace = {.GivesCups = false};
+    Save(player);
+    EXPECT_EQ(value(race(1, 4, -1), "LeaguePoints"), Load().PrevLeaguePoints) << "it was in a category between";
 }
 
 } // namespace

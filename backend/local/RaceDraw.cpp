@@ -63,8 +63,10 @@ void SettleCups(const ServerContent& content, const RaceReport& race, bool isWon
         const int change =
             CupsFor(race.raceType == kEndurance ? tables.dataEndurance : tables.dataSprint,
                     tables.dataBonusLeaguePoints, category, content.ladder.PlaceOf(before).league, isWon);
-        // Whoever has no car yet for his newest category races there, or in one between, with the best one below.
-        if (category >= race.lastGRCategoryAvailable) {
+        // Whoever has no car yet for his newest category races there, or in one between, with the best one below. Only
+        // the newest gives cups, and his record has what he was shown.
+        const bool isPromised = !player.OpenRace || player.OpenRace->GivesCups;
+        if (isPromised && category >= race.lastGRCategoryAvailable) {
             player.LeaguePoints = std::max(content.ladder.FloorOf(before), before + change);
         }
         player.LpPerCategory = race.userLpPerCat;
