@@ -103,7 +103,7 @@ def main():
         road = Road(corners, pits.START)
         if corners[0][0] < pits.START + pits.END:
             raise ValueError(f"{facts['scene']}: the first straight of {corners[0][0]:.0f} m is too short for the pits")
-        if not 4000 <= road.length <= 5600 or (road.nearest_itself() < 40 and "bridge" not in facts):
+        if not 4000 <= road.length <= 5600 or road.nearest_itself() < 40:
             raise ValueError(f"{facts['scene']}: {road.length:.0f} m long, {road.nearest_itself():.0f} m from itself")
         grounds.append(ground(number, facts, road))
         details.append(detail(number, facts, corners, road))
