@@ -11,6 +11,9 @@ constexpr float kRoad = CircuitShape::kRoadHalfWidth;
 constexpr Color kWhite{0.82f, 0.82f, 0.8f, kPaint};
 // The road is laid on the land, and everything painted on it lies a little higher.
 constexpr float kPainted = 0.03f;
+// The lines along its edges: from the road's middle to theirs, and half of their width.
+constexpr float kEdgeLine = kRoad - 0.45f;
+constexpr float kHalfLine = 0.13f;
 
 // Tyres leave their rubber where most cars drive, most of it where they brake.
 Color RoadColor(const CircuitShape& shape, const CircuitLook& look, int i, float offset) {
@@ -36,7 +39,7 @@ void AddBand(const CircuitShape& shape, int i, Vector2 offset, float halfWidth, 
 }
 
 void AddLine(const CircuitShape& shape, int i, Vector2 offset, MeshBuilder& mesh) {
-    AddBand(shape, i, offset, 0.13f, kPainted, kWhite, mesh);
+    AddBand(shape, i, offset, kHalfLine, kPainted, kWhite, mesh);
 }
 
 void AddSurface(const CircuitShape& shape, const CircuitLook& look, int i, MeshBuilder& mesh) {
@@ -49,10 +52,7 @@ void AddSurface(const CircuitShape& shape, const CircuitLook& look, int i, MeshB
                      RoadColor(shape, look, i + 1, right), RoadColor(shape, look, i, right)},
                     mesh);
     }
-    for (const float side : {1.0f, -1.0f}) {
-        const float middle = side * (kRoad - 0.45f);
-        AddLine(shape, i, {middle, middle}, mesh);
-    }
+    for (const float side : {1.0f, -1.0f}) AddLine(shape, i, Vector2{side, side} * kEdgeLine, mesh);
 }
 
 void AddPitLane(const CircuitShape& shape, const CircuitLook& look, int i, MeshBuilder& mesh) {
@@ -71,17 +71,18 @@ void AddPaint(const std::array<Vector3, 4>& corners, const Color& color, MeshBui
     mesh.AddPattern(corners, {color, color, color, color}, places);
 }
 
-// Chequered.
+// Chequered, from one edge's line to the other.
 void AddStartLine(const CircuitShape& shape, MeshBuilder& mesh) {
     constexpr int kRows = 2;
     constexpr int kSquares = 12;
-    constexpr float kWidth = 2 * kRoad / kSquares;
+    constexpr float kHalfWidth = kEdgeLine - kHalfLine;
+    constexpr float kWidth = 2 * kHalfWidth / kSquares;
     constexpr float kLength = 0.9f;
     const Vector2 ahead = shape.Point(0).direction;
     const Vector3 along = Vector3{ahead.x, 0, ahead.y} * kLength;
     for (int row = 0; row < kRows; ++row) {
         for (int square = 0; square < kSquares; ++square) {
-            const float left = kRoad - kWidth * static_cast<float>(square);
+            const float left = kHalfWidth - kWidth * static_cast<float>(square);
             const Vector3 from = shape.Beside(0, left, kPainted) + along * static_cast<float>(row);
             const Vector3 to = shape.Beside(0, left - kWidth, kPainted) + along * static_cast<float>(row);
             const float tone = (row + square) % 2 == 0 ? 0.85f : 0.04f;

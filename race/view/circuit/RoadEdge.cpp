@@ -21,7 +21,7 @@ public:
     struct Strip {
         Ends width;
         // Of its outer edge.
-        float height;
+        Ends height;
         Color inside;
         Color outside;
     };
@@ -31,17 +31,19 @@ public:
     void Plant(const Strip& strip, MeshBuilder& land) {
         land.AddQuad(PlacesOf(m_stretch.shape, Lay(strip)), ColorsOf(strip));
     }
+    // Of the outer edge of the last one.
+    Ends Height() const { return m_height; }
 
 private:
     RoadCorners Lay(const Strip& strip) {
         const auto& [_, point, side] = m_stretch;
         const Ends inner = std::exchange(m_offset, m_offset + strip.width) * side;
         const Ends outer = m_offset * side;
-        const float height = std::exchange(m_height, strip.height);
-        const RoadCorner inside{point, inner.x, height};
-        const RoadCorner outside{point, outer.x, m_height};
-        const RoadCorner nextInside{point + 1, inner.y, height};
-        const RoadCorner nextOutside{point + 1, outer.y, m_height};
+        const Ends height = std::exchange(m_height, strip.height);
+        const RoadCorner inside{point, inner.x, height.x};
+        const RoadCorner outside{point, outer.x, m_height.x};
+        const RoadCorner nextInside{point + 1, inner.y, height.y};
+        const RoadCorner nextOutside{point + 1, outer.y, m_height.y};
         if (side > 0) return {outside, nextOutside, nextInside, inside};
         return {inside, nextInside, nextOutside, outside};
     }
@@ -53,7 +55,7 @@ private:
 
     const Stretch& m_stretch;
     Ends m_offset{CircuitShape::kRoadHalfWidth, CircuitShape::kRoadHalfWidth};
-    float m_height = 0;
+    Ends m_height;
 };
 
 // How much of it is there, from 0 to 1: what only corners have grows and ends over so many points before and after.
@@ -75,9 +77,11 @@ bool HasRunOff(const Stretch& stretch) { return stretch.IsOutsideOfCorner() && !
 // Few drive on its asphalt, so it stays pale. The wind blows sand over it.
 void AddRunOff(Ends share, const CircuitLook& look, Strips& strips, MeshBuilder& road, MeshBuilder& land) {
     const Color asphalt = look.asphalt * Color{1.7f, 1.7f, 1.7f, kMostRubber};
-    strips.Pave({share * 3, 0, asphalt, asphalt}, road);
-    strips.Pave({share * 0.35f, 0, asphalt, Lerp(asphalt, look.runOff, 0.6f)}, road);
-    strips.Plant({share * 5.5f, -0.05f, look.runOff, look.runOff}, land);
+    // As high as the road, and at its tips as what is there without it.
+    const Ends level = (Ends{1, 1} - share) * strips.Height();
+    strips.Pave({share * 3, level, asphalt, asphalt}, road);
+    strips.Pave({share * 0.35f, level, asphalt, Lerp(asphalt, look.runOff, 0.6f)}, road);
+    strips.Plant({share * 5.5f, level - share * 0.05f, look.runOff, look.runOff}, land);
 }
 
 // Grass is mown in stripes.
@@ -91,14 +95,15 @@ Color GroundAt(int point, const CircuitLook& look) {
 void BuildRoadEdge(const Stretch& stretch, const CircuitLook& look, MeshBuilder& road, MeshBuilder& land) {
     Strips strips(stretch);
     if (const Ends share = ShareOf(stretch, 1, HasKerb); share != Ends{}) {
-        strips.Pave({share * 1.8f, 0.09f, look.kerb.WithAlpha(kKerbInside), look.kerb.WithAlpha(kKerbOutside)}, road);
+        strips.Pave({share * 1.8f, share * 0.09f, look.kerb.WithAlpha(kKerbInside), look.kerb.WithAlpha(kKerbOutside)},
+                    road);
     }
     if (const Ends share = ShareOf(stretch, 4, HasRunOff); share != Ends{}) {
         AddRunOff(share, look, strips, road, land);
     }
     const Color ground = GroundAt(stretch.point, look);
-    strips.Plant({{1, 1}, -0.05f, ground.WithAlpha(kBare), ground}, land);
-    strips.Plant({{4, 4}, kVerge, ground, ground}, land);
+    strips.Plant({{1, 1}, {-0.05f, -0.05f}, ground.WithAlpha(kBare), ground}, land);
+    strips.Plant({{4, 4}, {kVerge, kVerge}, ground, ground}, land);
 }
 
 } // namespace torvane

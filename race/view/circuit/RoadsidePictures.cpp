@@ -14,6 +14,9 @@ void AddPart(const Stretch::Face& face, float from, float to, int row, MeshBuild
 } // namespace
 
 void AddBoard(const Stretch& stretch, const Stretch::Face& face, int row, MeshBuilder& boards) {
+    // A lap's last point is left over. It has the board's colour, but no piece of its words.
+    constexpr float kPlain = 0.05f;
+    if (stretch.point == CircuitShape::kPoints - 1) return AddPart(face, 0, kPlain, row, boards);
     const int place = stretch.point % kPoints;
     const auto part = static_cast<float>(stretch.side > 0 ? place : kPoints - 1 - place);
     AddPart(face, part / kPoints, (part + 1) / kPoints, row, boards);
