@@ -89,7 +89,6 @@ public:
     // The place alone, with cars but without the screen, at each of these seconds.
     void TakeCorners(const Album::Order& order) {
         m_player.WaitUntil([&] { return State() == RacingState::RACE; }, "The race", 60);
-        m_world.FindObject("RaceScreen")->Get<Canvas>()->SetEnabled(false);
         auto& camera = System<RacingCamera>();
         camera.rig->horizontal = static_cast<float>(order.Wish(1, 0));
         camera.distance = camera.minDistance;
@@ -105,7 +104,7 @@ public:
                 effects->EnableGroundCursor(false);
                 effects->EnableDriveModeTrailEmission(false);
             }
-            m_album.Take("Corner " + std::to_string(seconds), kTrailsTime);
+            TakeWithoutScreens("Corner " + std::to_string(seconds));
         }
     }
 
@@ -149,6 +148,19 @@ private:
         while (guide.IsSpeaking()) {
             m_world.AdvanceFor(1, kFrame);
             m_player.ReadOn();
+        }
+    }
+
+    // A control that a tip has lifted has a canvas of its own.
+    void TakeWithoutScreens(const std::string& name) {
+        std::vector<Ref<Canvas>> screens;
+        for (Canvas* screen : m_world.FindAll<Canvas>()) {
+            if (screen->IsEnabled()) screens.emplace_back(*screen);
+        }
+        for (const auto& screen : screens) screen->SetEnabled(false);
+        m_album.Take(name, kTrailsTime);
+        for (const auto& screen : screens) {
+            if (screen) screen->SetEnabled(true);
         }
     }
 
