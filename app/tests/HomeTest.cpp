@@ -360,7 +360,7 @@ TEST_F(Home, SettingsAreKeptAndShownAgain) {
     EXPECT_TRUE(The<Toggle>("Music").isOn);
     Press("Restore");
     Press("ConfirmRestore");
-    EXPECT_THAT(Named("TopBox").Child("Message")->Get<Label>()->text, testing::HasSubstr("player id"));
+    EXPECT_THAT(Named("TopBox").Child("Message")->Get<Label>()->text, testing::HasSubstr("player ID"));
     for (const char* seconds : {"4", "3"}) {
         EXPECT_EQ(Named("TopBox").Child("MessageButton")->Child("Text")->Get<Label>()->text, seconds);
         world.AdvanceFor(1);

@@ -82,7 +82,7 @@ QUESTS = {
                         "Finish {0} races with exactly {1} boosts on each car"),
     "FINISH_DAILY_FEATURED": ({"one": "Finish a daily race", "other": "Finish {0} daily races"},),
     "WIN_DAILY_FEATURED": ("Win {0} daily races",),
-    "BEST_LAP": ({"one": "Drive the best lap of a race", "other": "Drive the best lap of {0} races"},),
+    "BEST_LAP": ({"one": "Set the fastest lap of a race", "other": "Set the fastest lap of {0} races"},),
     "OPEN_BOOSTER": ("Open a pack", "Open {0} packs"),
     "PASS_TIER": (None, {"one": "Complete a step of the race pass", "other": "Complete {0} steps of the race pass"}),
     "COLLECT_CARD": (None, "Collect {0} cards"), "COLLECT_CARD_RARE": (None, "Collect {0} rare cards"),
