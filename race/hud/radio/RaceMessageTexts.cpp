@@ -119,7 +119,8 @@ std::string RaceMessageTexts::AnswerFuel(int car, const std::string& name, bool 
 std::string RaceMessageTexts::AnswerWeather() const {
     const RaceWeather& weather = m_model.race.weather;
     const auto& sequence = weather.weatherSequence;
-    const auto next = static_cast<size_t>(weather.currentIndex) + 1;
+    // A change that was noticed comes some seconds later.
+    const size_t next = static_cast<size_t>(weather.currentIndex) + 1 - weather.comingChanges.size();
     const auto stays = [] { return Say("RaceMessage.Weather4"); };
     if (next >= sequence.size() || next > weather.lapChangeNb.size()) return stays();
     // Before the first change only a race that has no second one can be sure to stay as it is.

@@ -130,6 +130,9 @@ TEST_F(RadioTexts, ForetellTheWeather) {
     const std::string before = Get(INT_WEATHER, -1);
     EXPECT_THAT(before, testing::HasSubstr("ight rain"));
     race.weather.currentIndex = 1;
+    race.weather.comingChanges = {{5, Weather::LittleRain}};
+    EXPECT_EQ(Get(INT_WEATHER, -1), before) << "it doesn't rain yet";
+    race.weather.comingChanges.clear();
     const std::string unknown = Get(INT_WEATHER, -1);
     race.progress[race.playerCars[1]].progression = 3;
     race.LapWeatherForecast[race.playerCars[1]] = 0.5f;

@@ -12,8 +12,9 @@ COMPONENT(WeatherStrip)
 
 namespace {
 
-// Until the crew speaks of a change.
+// Until the crew speaks of what it sees, and of what follows a change: by then that has come.
 constexpr double kNoticeTime = 3;
+constexpr double kChangeTime = 6;
 constexpr float kBlink = 0.2f;
 constexpr float kFlash = 0.5f;
 
@@ -61,7 +62,7 @@ Routine WeatherStrip::IntroduceWeather() {
 
 void WeatherStrip::HearRefresh(const OnWeatherRefresh&) {
     if (!KnowsWeather()) return;
-    CallLater("Notice", kNoticeTime, [this] { Ask(true); });
+    CallLater("Notice", kChangeTime, [this] { Ask(true); });
     if (IsActive() && !m_isChanging) StartRoutine(ShowChange());
 }
 
