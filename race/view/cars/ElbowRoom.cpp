@@ -66,8 +66,9 @@ void ElbowRoom::FindPairs(std::span<const Car> cars) {
             const Vector2 ahead = cars[one].ahead;
             const float closeness = std::max(Closeness(Dot(way, ahead)), Closeness(Dot(soon, ahead)));
             const float aside = -Dot(soon, LeftOf(ahead));
+            // Whoever has crossed the other one by more than both can make up for has changed sides.
             float& side = m_sides[one][other];
-            if (closeness < 1 || std::abs(aside) > 2 * kBeside) side = aside < 0 ? -1.0f : 1.0f;
+            if (closeness < 1 || std::abs(aside) > 2 * kMost - kBeside) side = aside < 0 ? -1.0f : 1.0f;
             if (closeness <= 0 || std::abs(aside) > kNear) continue;
             m_pairs.push_back({one, other, side, aside, kBeside * closeness});
         }

@@ -39,6 +39,14 @@ TEST_F(CarsOnOneLine, WhoStandsIsPassed) {
     EXPECT_EQ(m_room.Of(0), 0);
 }
 
+TEST_F(CarsOnOneLine, StayApartOnceOneHasCrossedTheOther) {
+    Drive(40, 60, 1.5f);
+    float& aside = m_cars[1].place.x;
+    for (; aside < 4.5f; aside += 0.1f) Drive(50, 50, kStep);
+    Drive(50, 50, 1);
+    EXPECT_GT(std::abs(aside + m_room.Of(1) - m_cars[0].place.x - m_room.Of(0)), 2.2f);
+}
+
 TEST_F(CarsOnOneLine, FollowEachOtherAtADistance) {
     m_cars[1].place.y = 20;
     Drive(50, 50, 2);
