@@ -9,6 +9,7 @@
 #include "engine/base/Format.h"
 #include "engine/platform/Settings.h"
 #include "events/rules/RacingEventService.h"
+#include "garage/rules/LiverySale.h"
 #include "player/account/AccountPopups.h"
 #include "player/account/BackendAuthenticationService.h"
 #include "shop/purchases/OfferSales.h"
@@ -61,13 +62,16 @@ void Promotions::OfferOne(bool isNewSeason) {
 
 Task<> Promotions::OfferDiscounts() {
     constexpr const char* kLastDay = "DiscountShown";
+    // Without the shop's offers, a popup about what costs less there would close unseen.
+    co_await Until([] { return System<ShopCatalogue>().IsLoaded(); });
     const auto calendar = co_await System<BackendContentService>().GetContents<DiscountCalendarContent>(
         DiscountCalendarContent::kContentType);
     const auto* day = FindIn(calendar, std::optional(Today()), &DiscountCalendarContent::Day);
     Settings& settings = System<Settings>();
     const std::optional<DateTime> last = ParseDate(settings.GetString(kLastDay));
     if (!day || (last && DateOf(*last) == Today())) co_return;
-    const int32_t liveries = day->Liveries.empty() ? 0 : day->Liveries.front().DiscountValue;
+    // Those of liveries come with each load of the player, so a game that is open over midnight has none yet.
+    const int32_t liveries = day->Liveries.empty() || !GetFeaturedLivery() ? 0 : day->Liveries.front().DiscountValue;
     const std::array<int32_t, kDiscounts.size()> percents{day->DiscountCreditValue, day->DiscountCashValues, liveries};
     for (size_t i = 0; i < percents.size(); ++i) {
         if (percents[i] == 0 || !PopupController::HasLayout(kDiscounts[i])) continue;

@@ -1,4 +1,6 @@
 #include "cards/rules/SignInRewards.h"
+#include "core/content/RacingContent.h"
+#include "core/time/GameClock.h"
 #include "engine/platform/Settings.h"
 #include "player/account/AccountPopups.h"
 #include "player/account/BackendAuthenticationService.h"
@@ -62,6 +64,26 @@ TEST_F(ScreenTest, ACarThatHeHasIsNotPromoted) {
     EXPECT_EQ(promoted(), "");
     memory.PurchasedCars.pop_back();
     EXPECT_EQ(promoted(), "CarPurchasePopup");
+}
+
+TEST_F(ScreenTest, DiscountsAreOfferedOnceTheirPricesHaveCome) {
+    const auto offered = [this] {
+        world.AdvanceFor(1);
+        return System<Settings>().GetString("BootPopupQueue.P1");
+    };
+    const auto daysToTuesday = (std::chrono::Tuesday - std::chrono::weekday(Today())).count();
+    world.AdvanceFor(static_cast<double>(daysToTuesday) * 24 * 3600, 600);
+    Forget(System<Promotions>().OfferDiscounts());
+    Forget(System<ShopCatalogue>().Load());
+    EXPECT_EQ(offered(), "") << "he has the game open since the day before";
+    Start();
+    System<RacingContent>().cars.Add({.Id = 1016, .Liveries = {101601, 101602}});
+    System<ItemLevelingService>().LiveryPrices = LiveryPrices(
+        {._liveryPricesByCategory = {80, 120, 180, 260, 360}, ._liveryDiscounts = {{101602, {80, 0.3f, 56, ""}}}});
+    Forget(System<Promotions>().OfferDiscounts());
+    EXPECT_EQ(offered(), "") << "the shop's offers are still on their way";
+    Forget(System<ShopCatalogue>().Load());
+    EXPECT_EQ(offered(), "CarLiveryDiscountPopup");
 }
 
 } // namespace
