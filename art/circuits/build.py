@@ -25,6 +25,7 @@ SAMPLES = 1000              # the race's points on a line
 PLACES = 14
 KINDS = [(0, 5), (1, 9)]    # sprint and endurance, with their laps
 TIRE_WEAR = {"LOW": 0.75, "MED": 1, "HIGH": 1.5}
+ROOM = 90                   # metres between two parts of a road, for all that stands beside both
 ENDURANCE_IDS = 14          # a place's endurance race follows its sprint by so many
 
 
@@ -103,7 +104,7 @@ def main():
         road = Road(corners, pits.START)
         if corners[0][0] < pits.START + pits.END:
             raise ValueError(f"{facts['scene']}: the first straight of {corners[0][0]:.0f} m is too short for the pits")
-        if not 4000 <= road.length <= 5600 or road.nearest_itself() < 40:
+        if not 4000 <= road.length <= 5600 or road.nearest_itself() < ROOM:
             raise ValueError(f"{facts['scene']}: {road.length:.0f} m long, {road.nearest_itself():.0f} m from itself")
         grounds.append(ground(number, facts, road))
         details.append(detail(number, facts, corners, road))

@@ -5,7 +5,6 @@ namespace torvane {
 namespace {
 
 constexpr float kDistance = 20;
-constexpr float kNarrowDistance = 13;
 constexpr float kPitWallDistance = 9.2f;
 constexpr float kHeight = 1.5f;
 constexpr float kThickness = 0.5f;
@@ -42,18 +41,10 @@ void AddFence(const Stretch& stretch, float wall, CircuitBuildings& buildings) {
     buildings.walls.AddBox(stretch.At(foot), stretch.Ahead(), {kPost, kTall, kPost}, kGrey);
 }
 
-// Where the next part of the road is too near, it has no wall of its own: 0.
-float WallDistance(const Stretch& stretch) {
-    const float distance = stretch.DistanceToOtherRoad(kDistance) < kDistance ? kNarrowDistance : kDistance;
-    return stretch.DistanceToOtherRoad(distance) < kNarrowDistance ? 0 : distance;
-}
-
 void AddBarrier(const Stretch& stretch, int sponsor, CircuitBuildings& buildings) {
-    const float distance = WallDistance(stretch);
-    if (distance == 0) return;
-    AddWall(stretch, distance, sponsor, buildings);
-    AddFence(stretch, distance, buildings);
-    if (distance == kDistance && stretch.IsOutsideOfCorner()) AddTyres(stretch, distance, buildings);
+    AddWall(stretch, kDistance, sponsor, buildings);
+    AddFence(stretch, kDistance, buildings);
+    if (stretch.IsOutsideOfCorner()) AddTyres(stretch, kDistance, buildings);
 }
 
 } // namespace

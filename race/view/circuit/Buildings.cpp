@@ -54,10 +54,6 @@ void AddEnd(const Stretch& stretch, MeshBuilder& mesh) {
     mesh.AddQuad({foot, top, step, front}, kConcrete);
 }
 
-bool HasRoomForStand(const Stretch& stretch) {
-    return !stretch.HasPitLane() && stretch.DistanceToOtherRoad(kWall + 4) > 22;
-}
-
 } // namespace
 
 // Opposite the pits, and outside of corners where the cars are slow.
@@ -69,7 +65,7 @@ bool HasStand(const Stretch& stretch) {
     constexpr int kBehind = 9;
     constexpr float kSlow = 24;
     const auto& [shape, point, side] = stretch;
-    if (!HasRoomForStand(stretch)) return false;
+    if (stretch.HasPitLane()) return false;
     if (point < kAfterStart || point >= CircuitShape::kPoints - kBeforeStart) {
         return shape.PitOffset(kAmongBoxes) * side < 0;
     }

@@ -47,14 +47,4 @@ float CircuitShape::DistanceToRoad(Vector2 ground) const {
     return std::sqrt(nearest);
 }
 
-float CircuitShape::DistanceToOtherRoad(Vector2 ground, int around) const {
-    constexpr int kOwnPart = 40;
-    float nearest = std::numeric_limits<float>::max();
-    for (int i = around + kOwnPart; i < around + kPoints - kOwnPart; i += kCoarse) {
-        const Vector2 way = ground - Point(i).position;
-        nearest = std::min(nearest, Dot(way, way));
-    }
-    return std::sqrt(nearest);
-}
-
 } // namespace torvane

@@ -25,8 +25,6 @@ public:
     bool HasPits(int index) const { return std::abs(PitOffset(index)) > 9; }
     // Metres from a point of the ground to the nearest part of the road or the pit lane.
     float DistanceToRoad(Vector2 ground) const;
-    // The same, but for the part of the road around that point.
-    float DistanceToOtherRoad(Vector2 ground, int around) const;
     // The corners of a rectangle around the road.
     Vector2 Low() const { return m_low; }
     Vector2 High() const { return m_high; }

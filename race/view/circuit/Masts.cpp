@@ -25,7 +25,7 @@ std::vector<Vector3> BuildMasts(const CircuitShape& shape, CircuitBuildings& bui
     std::vector<Vector3> lights;
     for (int i = kSpacing / 2; i < CircuitShape::kPoints; i += kSpacing) {
         const Stretch stretch{shape, i, SideOf(i)};
-        if (stretch.HasPitLane() || stretch.DistanceToOtherRoad(kDistance) < 16) continue;
+        if (stretch.HasPitLane()) continue;
         const Vector2 ahead = stretch.Ahead();
         buildings.walls.AddBox(stretch.At({kDistance, 0}), ahead, {0.45f, kHeight, 0.45f}, {0.3f, 0.31f, 0.34f, 1});
         buildings.walls.AddBox(stretch.At({kDistance - 0.9f, kHeight - 0.6f}), ahead, {0.5f, 2.2f, 6}, kDarkPaint);

@@ -12,10 +12,6 @@ constexpr float kReach = 30;
 // Nothing but the gantry stands around the start.
 constexpr int kStart = 70;
 
-bool HasRoom(const Stretch& stretch) {
-    return !stretch.HasPitLane() && stretch.DistanceToOtherRoad(kReach) > kBehindFence;
-}
-
 // A row of them counts down to a corner with its stripes.
 void AddCountdown(const Stretch& corner, MeshBuilder& mesh) {
     constexpr int kBoards = 3;
@@ -61,7 +57,7 @@ void AddCorners(const CircuitShape& shape, CircuitBuildings& buildings) {
         const float outside = shape.Bend(i) > 0 ? -1.0f : 1.0f;
         AddCountdown({shape, i, outside}, buildings.walls);
         const Stretch inside{shape, i - kPost, -outside};
-        if (HasRoom(inside)) AddPost(inside, buildings);
+        if (!inside.HasPitLane()) AddPost(inside, buildings);
     }
 }
 
@@ -100,7 +96,7 @@ void AddBridges(const CircuitShape& shape, Random& random, CircuitBuildings& bui
     int last = 0;
     for (int i = kStart; i < CircuitShape::kPoints - kStart; ++i) {
         if (i - last <= kApart || !IsOnStraight(shape, i)) continue;
-        if (!HasRoom({shape, i, 1}) || !HasRoom({shape, i, -1})) continue;
+        if (Stretch{shape, i, 1}.HasPitLane() || Stretch{shape, i, -1}.HasPitLane()) continue;
         last = i;
         AddBridge(shape, i, random.Range(0, kSponsors), buildings);
     }
@@ -110,7 +106,7 @@ void AddBridges(const CircuitShape& shape, Random& random, CircuitBuildings& bui
 bool HasBank(const Stretch& stretch, const CircuitLook& look) {
     constexpr float kShore = 170;
     const bool isGroup = std::sin(static_cast<float>(stretch.point) * 0.055f + stretch.side) > 0.15f;
-    if (!isGroup || HasStand(stretch) || !HasRoom(stretch)) return false;
+    if (!isGroup || HasStand(stretch) || stretch.HasPitLane()) return false;
     const Vector3 back = stretch.At({kReach, 0});
     return DistanceToShore(stretch.shape, look, {back.x, back.z}) > kShore;
 }

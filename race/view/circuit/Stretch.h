@@ -22,11 +22,6 @@ struct Stretch {
 
     bool HasPitLane() const { return shape.PitOffset(point) * side > 4; }
     bool IsOutsideOfCorner() const { return shape.IsCorner(point) && shape.Bend(point) * side < 0; }
-    // Metres from there to another part of the road.
-    float DistanceToOtherRoad(float distance) const {
-        const Vector3 place = At({distance, 0});
-        return shape.DistanceToOtherRoad({place.x, place.z}, point);
-    }
 
 private:
     // As they are seen from the road.
