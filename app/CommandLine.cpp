@@ -37,7 +37,7 @@ struct CommandLine::Option {
 const CommandLine::Option CommandLine::kOptions[] = {
     {"--size", "SIZE", "the screen: phone, tall, tablet, or its pixels as in 540x1170",
      [](CommandLine& line, const std::string& value) { line.SetSize(value); }, true},
-    {"--language", "CODE", "what the player reads: en, de, ja, pt-BR and others",
+    {"--language", "CODE", "what a new team reads: en, de, ja, pt-BR and others",
      [](CommandLine& line, const std::string& value) { line.options.language = value; }, true},
     {"--data", "FOLDER", "where the team is kept; another folder is another team",
      [](CommandLine& line, const std::string& value) { line.options.data = value; }},

@@ -49,10 +49,14 @@ bool IsStaff(const std::string& playerId) {
 }
 
 void LoadLanguage(User& user) {
-    if (user.languageCode.empty()) user.languageCode = GameLanguage();
+    if (user.languageCode.empty()) {
+        // Not kept: until his team is saved with a language, each start asks the device.
+        user.languageCode = GameLanguage();
+    } else {
+        // The next start speaks it from the first line on.
+        System<Settings>().SetString("gameLanguage", user.languageCode);
+    }
     System<Texts>().SetLanguage(user.languageCode);
-    // The next start speaks it from the first line on.
-    System<Settings>().SetString("gameLanguage", user.languageCode);
 }
 
 void LoadBuildings(UserService& player) {

@@ -117,12 +117,15 @@ TEST_F(PlayerTest, TakesOneDelayedTutorialStepOnlyFromWhereItWasOrdered) {
 TEST_F(PlayerTest, ReadsInHisLanguage) {
     Settings& settings = System<Settings>();
     for (const auto& [device, language] : {std::pair("pt-PT", "pt-BR"), std::pair("fi", "en"), std::pair("", "en")}) {
-        settings.SetString("gameLanguage", "");
         System<DeviceInfo>().language = device;
         Start();
         EXPECT_EQ(user.languageCode, language);
-        EXPECT_EQ(settings.GetString("gameLanguage"), language) << "for the next start";
     }
+    backend->player.languageCode = "ja";
+    Start();
+    EXPECT_EQ(user.languageCode, "ja");
+    EXPECT_EQ(settings.GetString("gameLanguage"), "ja") << "for the next start";
+    backend->player.languageCode = "";
     settings.SetString("gameLanguage", "tr");
     Start();
     EXPECT_EQ(user.languageCode, "tr");
