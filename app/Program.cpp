@@ -19,6 +19,7 @@
 #include "engine/platform/SoundOutput.h"
 #include "engine/scene/ContentSource.h"
 #include "engine/scene/LiveLayouts.h"
+#include "engine/scene/Template.h"
 #include "engine/ui/UserInterface.h"
 #include "onboarding/screens/Tutorial.h"
 #include "onboarding/screens/TutorialGuide.h"
@@ -43,6 +44,12 @@ void EnterPracticeFromHome() {
 void CheckCircuit(int id) {
     const auto circuits = ReadBuiltInData<std::vector<CircuitVO>>("Circuits");
     if (!Contains(circuits, id, &CircuitVO::Id)) throw std::invalid_argument(Format("There is no circuit {0}", id));
+}
+
+// Whoever mistypes it would look at a black window.
+void CheckScene(const std::string& name) {
+    if (!System<Resources>().Find<Template>("Scenes/" + name))
+        throw std::invalid_argument(Format("There is no scene {0}", name));
 }
 
 // The race that the command line names, for the game or for a test bench.
@@ -86,7 +93,9 @@ Program::Program(const Options& options) : m_content(OpenContent()) {
     System<UserInterface>();
     ChooseRace(options);
     const std::string scene = options.bench ? options.bench->Scene() : options.firstScene;
-    if (!scene.empty()) world.scenes.Load(scene, LoadMode::Single);
+    if (scene.empty()) return;
+    CheckScene(scene);
+    world.scenes.Load(scene, LoadMode::Single);
 }
 
 void Program::KeepIn(const std::filesystem::path& folder) {

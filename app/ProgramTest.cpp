@@ -64,6 +64,11 @@ TEST_F(ProgramRun, PlaysTheFirstHourByItself) {
     EXPECT_GT(CountColors(*Picture::Read(sheet, ReadFile(sheet).value())), 10000) << "it shows all";
 }
 
+TEST_F(ProgramRun, EndsWhenThereIsNoSuchScene) {
+    EXPECT_FALSE(Run("--seconds 1 --size 180x390 --scene Galery"));
+    EXPECT_THAT(Log(), testing::HasSubstr("There is no scene Galery"));
+}
+
 TEST_F(ProgramRun, LeavesTheFolderToTheOneThatRuns) {
     const FolderLock other(folder);
     EXPECT_FALSE(Run("--seconds 1 --size 180x390 --data ."));
