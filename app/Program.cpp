@@ -89,7 +89,8 @@ Program::Program(const Options& options) : m_content(OpenContent()) {
     world.screen.SetSafeMargins(options.safeMargins);
     // What a lesson opens at a frame's end gets its place in the same frame: the interface comes after it.
     world.Provide<OnboardingGuide>(std::make_shared<TutorialGuide>());
-    System<Tutorial>();
+    // A bench knows no player, so he would be given his first lessons there.
+    if (!options.bench) System<Tutorial>();
     System<UserInterface>();
     ChooseRace(options);
     const std::string scene = options.bench ? options.bench->Scene() : options.firstScene;
