@@ -133,6 +133,16 @@ TEST_F(DriversTest, NeverMakeEachOtherSpinFaster) {
     EXPECT_LE(m_race->cars[1].angularVelocity, kSpin);
 }
 
+TEST_F(DriversTest, NeverWaitForWhomTheyHoldUp) {
+    const float lap = m_race->track->Length(1);
+    for (const auto& [lead, speed] : {std::pair(lap, 50.0f), std::pair(1.0f, 8.0f)}) {
+        m_race->progress[0].carProgressDistance = m_race->progress[1].carProgressDistance + lead;
+        Follow(0, 1, 3, speed + 1, speed);
+        for (int i = 0; i < 25; ++i) ComputeAI(*m_race, RaceSimulator::STEP);
+        for (const int car : {0, 1}) EXPECT_NEAR(Length(m_race->cars[car].velocity), speed, 0.1f) << car;
+    }
+}
+
 TEST_F(DriversTest, StopOneAfterTheOtherAndComeBackOnNewTires) {
     for (const int car : {0, 1}) {
         OnSwitchPitStop(*m_race, car, true);

@@ -27,6 +27,8 @@ constexpr float kSwerveSpeed = 45;
 // How fast a car that drives into another one takes on its speed, and the share of it that lets the two come apart.
 constexpr float kCollisionRate = 50;
 constexpr float kCollisionSpeed = 0.95f;
+// Almost standing cars keep rolling, so that no queue locks up.
+constexpr float kQueueSpeed = 10;
 // From its middle to that of a car whose tail it follows.
 constexpr float kTailDistance = 10;
 constexpr float kCarWidth = 3;
@@ -38,7 +40,6 @@ constexpr float kPitRollingSpeed = 8;
 constexpr float kPitCollisionSpeed = 0.65f;
 constexpr float kPitTurnIn = 27;
 constexpr float kPitWaitTurnIn = 36;
-constexpr float kPitQueueSpeed = 10;
 // Degrees over the next points that make a curve.
 constexpr float kCurveAngle = 45;
 constexpr float kFullBrake = 1000;
@@ -110,7 +111,7 @@ private:
         m_driving.clampMax = kTrackWidth;
         if (const int front = m_driving.frontTrigger; front != -1) {
             // Whoever is about to stand in his box holds nobody up.
-            if (SpeedOf(front) > kPitQueueSpeed) throttle = m_race.cars[front].throttle;
+            if (SpeedOf(front) > kQueueSpeed) throttle = m_race.cars[front].throttle;
             KeepBehind(front, kCollisionSpeed);
         }
         if (const int hit = m_driving.carTrigger; hit != -1 && StandsAhead(hit)) KeepBehind(hit, kPitCollisionSpeed);
@@ -129,10 +130,9 @@ private:
 
     bool StandsAhead(int other) const { return Dot(m_race.cars[other].position - m_car.position, m_car.Ahead()) > 0; }
 
-    // Almost standing cars keep rolling, so that no queue locks up.
     void KeepBehind(int other, float share) {
         const float speed = SpeedOf(other) * share;
-        if (m_speed > speed && speed > kPitQueueSpeed) SlowDownTo(speed);
+        if (m_speed > speed && speed > kQueueSpeed) SlowDownTo(speed);
     }
 
     void SlowDownTo(float speed) {
@@ -147,9 +147,14 @@ private:
         return std::min(limit, std::sqrt(kPitRollingSpeed * kPitRollingSpeed + 2 * kPitBraking * stand->metresAhead));
     }
 
-    bool IsAhead(int other) const {
+    // Whoever touches a car that is ahead in the race waits for it. But if it laps him, or if they almost stand, it may
+    // be waiting behind him itself.
+    bool WaitsFor(int other) const {
         const RaceOrder& order = m_race.ranking.aiPosition;
-        return std::ranges::find(order, other) < std::ranges::find(order, m_index);
+        const float way = m_race.progress[other].carProgressDistance - m_race.progress[m_index].carProgressDistance;
+        const bool isLapping = way > m_race.track->Length(1) / 2;
+        const bool isStuck = m_speed < kQueueSpeed && m_race.driving[other].frontTrigger == m_index;
+        return !isLapping && !isStuck && std::ranges::find(order, other) < std::ranges::find(order, m_index);
     }
 
     // Cars beside him leave him that much of the road.
@@ -258,7 +263,7 @@ private:
     // He doesn't push the car ahead: he takes on its speed before they touch, and a little less if they do.
     void KeepDistance() {
         m_driving.isHeldUp = false;
-        if (const int hit = m_driving.carTrigger; hit != -1 && IsAhead(hit)) return TakeSpeedOf(hit, kCollisionSpeed);
+        if (const int hit = m_driving.carTrigger; hit != -1 && WaitsFor(hit)) return TakeSpeedOf(hit, kCollisionSpeed);
         const int front = m_driving.frontTrigger;
         if (front == -1 || m_speed <= SpeedOf(front)) return;
         const Vector2 way = m_race.cars[front].position - m_car.position;
