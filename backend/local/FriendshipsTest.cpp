@@ -91,6 +91,10 @@ TEST_F(FriendshipsTest, FriendsTradeWhenADayBegins) {
     player.LpPerCategory = {100, 100, 100, 0, 0};
     Save(player);
     for (int i = 0; i <= count; ++i)
+        EXPECT_TRUE(Ask(Records::BuyTradedItem("700001", car))) << "as long as none has reached him";
+    player.TradeDays.Add(world->clock.UtcNow());
+    Save(player);
+    for (int i = 1; i <= count; ++i)
         EXPECT_EQ(Ask(Records::BuyTradedItem("700001", car)), i < count) << "whatever he reaches today";
     EXPECT_FALSE(Ask(Records::BuyTradedItem("700002", car))) << "no friend";
     const auto given = Ask(Records::GetFriendsUserTradeITems("")).at(0).UserTradeHistory.Transactions;

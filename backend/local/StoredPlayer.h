@@ -63,6 +63,7 @@ struct StoredPlayer {
     DayList ShopDays;
     std::optional<OpenRaceStruct> OpenRace;
     DayList GiftDays;
+    DayList TradeDays;
     MEMBERS(PlayerId, Name, Currencies, League, Division, Level, Xp, TutorialProgression, ReachedMilestones,
             PictureUploadID, TotalRaceCompeted, TodayRaceCompeted, YesterdayRaceCompeted, TotalRaceWon,
             TotalMetersTraveled, HasCollectedCalendarReward, CountryCode, BlockFriendRequest, BlockList, BuildingLevels,
@@ -70,7 +71,7 @@ struct StoredPlayer {
             PurchasedCars, OwnedLiveries, UsedLiveries, LastRacepassPurchaseSeason, LeaguePoints, LiveryColors,
             BmbUserId, LpPerCategory, RankedWinStreak, CardDraftRarityIndex, InRaceLeaguePoints, PrevLeaguePoints,
             WinStreak, OpenCardDraft, TotalRankedRaces, DailyReset, NewSeason, PrevSeasonInfo, Season, TradeStore,
-            PreviousOpponents, LentCarForm, ShopDays, OpenRace, GiftDays)
+            PreviousOpponents, LentCarForm, ShopDays, OpenRace, GiftDays, TradeDays)
 
     JsonValue::Object unknownMembers;
 };

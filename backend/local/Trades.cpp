@@ -39,12 +39,15 @@ struct Trades {
 
 Trades Load(const ServerContext& context) {
     auto trades = context.LoadOwn<Trades>(kCollection);
+    const auto player = context.LoadOwn<StoredPlayer>("players");
     if (DateOf(trades.day) != DateOf(context.now)) {
         trades.day = context.now;
-        trades.playersClass = HighestCategoryWithPoints(context.LoadOwn<StoredPlayer>("players").LpPerCategory);
+        trades.playersClass = HighestCategoryWithPoints(player.LpPerCategory);
         trades.given.clear();
         context.SaveOwn(kCollection, trades);
     }
+    // Answers get lost: friends have given him nothing until his record has it.
+    if (!player.TradeDays.Contains(trades.day)) trades.given.clear();
     return trades;
 }
 

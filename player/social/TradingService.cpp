@@ -150,13 +150,16 @@ Task<TradeAnswer> TradingService::TakeBlueprint(std::string friendId, int32_t ca
     const auto agrees = co_await MSCallHelper::SecureRequest(
         PlayerDataMicroserviceClient::BuyTradedItem(friendId, std::to_string(car)));
     if (!agrees || record != m_player.RecordNumber()) co_return TradeAnswer::None;
-    Forget(GetTradableInfosAsync(true));
     TradeMemory& memory = m_player.Part<TradeMemory>();
-    if (!*agrees || !memory.TradeDays.Add(day)) co_return TradeAnswer::No;
-    memory.DailyTradeAvailable = false;
-    m_player.GiveCard(car);
-    Keep();
-    co_return TradeAnswer::Yes;
+    const bool isGiven = *agrees && memory.TradeDays.Add(day);
+    if (isGiven) {
+        memory.DailyTradeAvailable = false;
+        m_player.GiveCard(car);
+        Keep();
+    }
+    // The backend goes by the record that has just left.
+    Forget(GetTradableInfosAsync(true));
+    co_return isGiven ? TradeAnswer::Yes : TradeAnswer::No;
 }
 
 bool TradingService::CanGive(int32_t car) const {
