@@ -193,10 +193,13 @@ TEST_F(Entry, AChallengeKeepsItsWeatherUnlessThatIsDamaged) {
     constexpr const char* kKey = "17-0-1001-0";
     System<Settings>().SetString(kKey, R"({"weatherSequence": [2, 3], "lapChangeNb": [2]})");
     EXPECT_THAT(draw(), ElementsAre(Weather::HeavyRain, Weather::AfterRain));
-    System<Settings>().SetString(kKey, R"({"weatherSequence": [2, )");
     const LogCapture log;
-    const auto drawn = draw();
-    EXPECT_EQ(draw(), drawn);
+    for (const char* damaged : {R"({"weatherSequence": [2, )", "{}", R"({"weatherSequence": [99]})"}) {
+        System<Settings>().SetString(kKey, damaged);
+        const auto drawn = draw();
+        EXPECT_EQ(drawn.size(), 2u) << damaged;
+        EXPECT_EQ(draw(), drawn);
+    }
     EXPECT_EQ(log.Texts(Log::Level::Error).size(), 1u);
 }
 
