@@ -58,6 +58,23 @@ void AddFront(const Tower& tower, Vector2 out, float depth, float width, bool is
     }
 }
 
+// Nobody sees those that look away from the circuit. A tower without a way inwards has road all around.
+void AddFronts(const Tower& tower, Vector2 inwards, bool isNight, Random& random, MeshBuilder& walls,
+               MeshBuilder& lights) {
+    const auto add = [&](Vector2 out, float depth, float width) {
+        if (Dot(inwards, out) >= 0) AddFront(tower, out, depth, width, isNight, random, walls, lights);
+    };
+    for (const float side : {1.0f, -1.0f}) {
+        add(tower.ahead * side, tower.size.z, tower.size.x);
+        add(LeftOf(tower.ahead) * side, tower.size.x, tower.size.z);
+    }
+}
+
+bool IsWithinLap(const CircuitShape& shape, Vector2 ground) {
+    const Vector2 way = ground - shape.Middle();
+    return std::abs(way.x) < shape.Reach({1, 0}) && std::abs(way.y) < shape.Reach({0, 1});
+}
+
 } // namespace
 
 void BuildSkyline(const CircuitShape& shape, const CircuitLook& look, Random& random, MeshBuilder& walls,
@@ -87,11 +104,7 @@ void BuildSkyline(const CircuitShape& shape, const CircuitLook& look, Random& ra
                           static_cast<size_t>(random.Range(0, 2 * static_cast<int32_t>(kCrowns.size())))};
         const Color wall = random.Pick(kWalls);
         walls.AddBox(tower.bottom, tower.ahead, tower.size, look.isNight ? kNight : wall);
-        // Nobody sees the fronts that look away from the circuit.
-        const float end = Dot(inwards, tower.ahead) > 0 ? 1.0f : -1.0f;
-        const float side = Dot(inwards, LeftOf(tower.ahead)) > 0 ? 1.0f : -1.0f;
-        AddFront(tower, tower.ahead * end, tower.size.z, tower.size.x, look.isNight, random, walls, lights);
-        AddFront(tower, LeftOf(tower.ahead) * side, tower.size.x, tower.size.z, look.isNight, random, walls, lights);
+        AddFronts(tower, IsWithinLap(shape, ground) ? Vector2{} : inwards, look.isNight, random, walls, lights);
     }
 }
 
