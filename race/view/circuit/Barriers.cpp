@@ -22,29 +22,28 @@ void AddWall(const Stretch& stretch, float front, int sponsor, CircuitBuildings&
 }
 
 // Before the wall, where a car would hit it.
-void AddTyres(const Stretch& stretch, float wall, CircuitBuildings& buildings) {
+void AddTyres(const Stretch& stretch, CircuitBuildings& buildings) {
     constexpr float kTall = 1.15f;
-    constexpr float kDeep = 1.1f;
-    const float front = wall - kDeep;
-    AddBoard(stretch, stretch.Between({front, kFoot}, {front, kTall}), kPiledTyres, buildings.boards);
-    buildings.walls.AddQuad(stretch.Between({front, kTall}, {wall, kTall}), kRubber);
+    constexpr float kFront = kDistance - 1.1f;
+    AddBoard(stretch, stretch.Between({kFront, kFoot}, {kFront, kTall}), kPiledTyres, buildings.boards);
+    buildings.walls.AddQuad(stretch.Between({kFront, kTall}, {kDistance, kTall}), kRubber);
 }
 
 // On the wall. Its posts give a feeling of speed.
-void AddFence(const Stretch& stretch, float wall, CircuitBuildings& buildings) {
+void AddFence(const Stretch& stretch, CircuitBuildings& buildings) {
     constexpr float kTall = 3.6f;
     constexpr float kPost = 0.12f;
     // How often the picture of the wire goes into a point's length and into its height.
     constexpr Vector2 kWire{4, 3};
-    const Vector2 foot{wall + kThickness, kHeight};
+    const Vector2 foot{kDistance + kThickness, kHeight};
     buildings.fence.AddPicture(stretch.Between(foot, foot + Vector2{0, kTall}), {0, 0}, kWire);
     buildings.walls.AddBox(stretch.At(foot), stretch.Ahead(), {kPost, kTall, kPost}, kGrey);
 }
 
 void AddBarrier(const Stretch& stretch, int sponsor, CircuitBuildings& buildings) {
     AddWall(stretch, kDistance, sponsor, buildings);
-    AddFence(stretch, kDistance, buildings);
-    if (stretch.IsOutsideOfCorner()) AddTyres(stretch, kDistance, buildings);
+    AddFence(stretch, buildings);
+    if (stretch.IsOutsideOfCorner()) AddTyres(stretch, buildings);
 }
 
 } // namespace
