@@ -22,6 +22,7 @@
 #include "player/progress/LevelMilestones.h"
 #include "player/social/FriendMemory.h"
 #include "race/entry/screens/RaceChoicePanel.h"
+#include "shop/rules/ShopCatalogue.h"
 #include "ui/common/HomeStage.h"
 #include "ui/common/home/BottomPanelController.h"
 #include "ui/common/home/HomeEvents.h"
@@ -176,6 +177,18 @@ TEST_F(Home, TheDaysDiscountsWaitForHimThoughTheConnectionWasLostWhenHeCame) {
     Faults().isOffline = false;
     world.AdvanceFor(2);
     ComeHome();
+    WaitUntil([] { return Popup() == "CashDiscountPopup"; }, "the discount");
+}
+
+// The shop still has the offers of the day before when he comes.
+TEST_F(Home, TheDaysDiscountsAreOfferedThoughTheGameIsOpenOverMidnight) {
+    world.AdvanceFor(2);
+    Faults().delay = 1;
+    DebugOptions::Current().BonusDays = 2;
+    Press("HQ");
+    WaitUntil([] { return System<ShopCatalogue>().HasTodaysOffers(); }, "the day's offers");
+    world.AdvanceFor(2);
+    Press("HQ");
     WaitUntil([] { return Popup() == "CashDiscountPopup"; }, "the discount");
 }
 

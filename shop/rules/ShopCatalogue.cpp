@@ -8,7 +8,6 @@
 #include "backend/client/content/BoosterContent.h"
 #include "cards/items/DatabaseService.h"
 #include "core/events/EventService.h"
-#include "core/time/GameClock.h"
 #include "engine/base/FindIn.h"
 #include "engine/scene/Failure.h"
 #include "player/progress/LeagueUpService.h"
@@ -36,7 +35,7 @@ Task<bool> ShopCatalogue::Load() {
     // An account that was deleted has no shop.
     if (System<BackendClient>().PlayerId() == 0) co_return false;
     if (m_running && !m_running->IsDone()) co_return co_await *m_running;
-    if (IsLoaded() && m_day == Today()) {
+    if (HasTodaysOffers()) {
         Rebuild();
         co_return true;
     }

@@ -1,5 +1,6 @@
 #pragma once
 #include "cards/items/Item.h"
+#include "core/time/GameClock.h"
 #include "engine/scene/System.h"
 #include "engine/scene/Task.h"
 #include "player/record/UserService.h"
@@ -15,6 +16,8 @@ public:
     // Overlapping loads are one. False when the offers can't be had: those of before stay.
     Task<bool> Load();
     bool IsLoaded() const { return m_record == m_player.RecordNumber(); }
+    // Those of the day before stay over midnight until the new ones have come.
+    bool HasTodaysOffers() const { return IsLoaded() && m_day == Today(); }
     // Empty until the first load.
     const ShopStock& Stock() const { return m_stock; }
     // None for an id that isn't on offer today.

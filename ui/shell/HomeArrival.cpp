@@ -143,7 +143,7 @@ void HomeArrival::CheckBootPopups(const std::shared_ptr<const Darkness>& darknes
         boot.RemovePopupFromBoot(popup, PopupPriority::P1);
         boot.AddPopupToBoot(popup, PopupPriority::P1);
     }
-    if (std::exchange(m_isDiscountDue, false)) Forget(m_promotions.OfferDiscounts());
+    Forget(m_promotions.OfferDiscounts());
 }
 
 void HomeArrival::HearPopupsEnd(const PopupQueueEnd&) {

@@ -32,8 +32,6 @@ private:
     // It may still wait for the backend when this home is gone.
     Promotions& m_promotions = System<Promotions>();
     bool m_hasNewSeason = false;
-    // Once after each load of the home.
-    bool m_isDiscountDue = true;
     bool m_isAwaitingPopupsEnd = false;
 };
 

@@ -62,8 +62,8 @@ void Promotions::OfferOne(bool isNewSeason) {
 
 Task<> Promotions::OfferDiscounts() {
     constexpr const char* kLastDay = "DiscountShown";
-    // Without the shop's offers, a popup about what costs less there would close unseen.
-    co_await Until([] { return System<ShopCatalogue>().IsLoaded(); });
+    // Without the shop's offers of today, a popup about what costs less there would close unseen.
+    co_await Until([] { return System<ShopCatalogue>().HasTodaysOffers(); });
     const auto calendar = co_await System<BackendContentService>().GetContents<DiscountCalendarContent>(
         DiscountCalendarContent::kContentType);
     const auto* day = FindIn(calendar, std::optional(Today()), &DiscountCalendarContent::Day);
