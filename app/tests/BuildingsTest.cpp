@@ -330,6 +330,41 @@ TEST_F(Buildings, TakeCardsThatAreCarriedToTheirSlots) {
     }
 }
 
+TEST_F(Buildings, PromiseWhatACarriedCardThenChanges) {
+    std::ranges::fill(Player().BuildingSlots.at(MARKETING), 0);
+    const auto sponsors = Player().Inventory.GetItems(InventoryItem::MARKETING, Subcategory::SPONSOR);
+    System<DepartmentSlots>().Equip(*slots.SlotsOf(SPONSOR).front(), sponsors.front());
+    const auto expect = [this](BuildingType sums, const Component& from, const Component& to) {
+        const auto sum = [sums] { return DepartmentStats::Of(sums).bars.front().value; };
+        const int32_t before = sum();
+        const Vector2 start = PlaceOf(from);
+        const Vector2 end = PlaceOf(to);
+        world.input.Press(start);
+        for (const float share : {0.0f, 0.5f, 1.0f, 1.0f}) {
+            world.input.Move(start + (end - start) * share);
+            world.Advance(kFrame);
+        }
+        const auto& bars = world.Find<BuildingItemSwapper>()->statControllers.front()->statBars;
+        const std::string promised = bars.front()->bonusValue->text;
+        world.input.Release(end);
+        world.AdvanceFor(1);
+        EXPECT_EQ(promised, "+" + std::to_string(sum() - before)) << from.Object().Name();
+    };
+    Enter(MARKETING);
+    Screen().ChooseCardFor(*slots.SlotsOf(SPONSOR).front());
+    world.AdvanceFor(1);
+    const BuildingItemSwapper& chooser = *world.Find<BuildingItemSwapper>();
+    expect(MARKETING, *chooser.slots[0], *chooser.slots[1]);
+    PressBack();
+    Leave();
+
+    Enter(DRIVER);
+    Screen().ChooseCardFor(*slots.SeatOf(FIRST_DRIVER));
+    world.AdvanceFor(1);
+    expect(FIRST_DRIVER, *chooser.coverFlow->HighlightedInventoryCard(), *chooser.slots[1]);
+    expect(FIRST_DRIVER, *chooser.slots[0], *chooser.slots[1]);
+}
+
 TEST_F(Buildings, TellWhenTheCarHasAllThatItCanGet) {
     Enter(FACTORY);
     const DepartmentSlot& slot = *slots.SlotsOf(CHASSIS).front();

@@ -35,11 +35,24 @@ void BuildingItemSwapper::AllowCarrying(SlotController& slot) {
     zone.dropped.Add(*this, [this, &slot](const auto& carried) { TakeCard(slot.Slot(), carried); });
     zone.hovered.Add(*this, [this, &slot](const auto& carried) {
         if (!carried) return UpdateStats();
-        if (!m_table.Takes(slot.Slot(), *carried)) return;
-        for (const auto& stats : statControllers) {
-            if (stats->Object().IsSelfActive()) stats->TestBonusValue(carried, m_table.CardIn(slot.Slot()));
-        }
+        const bool canGoThere = m_table.IsOpen(slot.Slot()) && m_table.Takes(slot.Slot(), *carried);
+        if (canGoThere) ShowChange(slot.Slot(), carried);
     });
+}
+
+// Within the row cards change places. Its sums are those of the whole row, but of a seat only those of its driver.
+void BuildingItemSwapper::ShowChange(const DepartmentSlot& slot, const std::shared_ptr<Item>& carried) {
+    const std::shared_ptr<Item> there = m_table.CardIn(slot);
+    if (!m_slot->IsSeat()) return TestBonusValue(carried, carried->IsUsed ? carried : there);
+    const std::shared_ptr<Item> chosen = m_table.CardIn(*m_slot);
+    if (&slot == m_slot) return TestBonusValue(carried, chosen);
+    TestBonusValue(carried == chosen ? there : chosen, chosen);
+}
+
+void BuildingItemSwapper::TestBonusValue(const std::shared_ptr<Item>& newItem, const std::shared_ptr<Item>& oldItem) {
+    for (const auto& stats : statControllers) {
+        if (stats->Object().IsSelfActive()) stats->TestBonusValue(newItem, oldItem);
+    }
 }
 
 void BuildingItemSwapper::TakeCard(const DepartmentSlot& slot, const std::shared_ptr<Item>& card) {
@@ -128,9 +141,7 @@ void BuildingItemSwapper::UpdateStats() {
     NameCard(card.get());
     // In a lesson it is the only way out.
     equipButton->isInteractable = card || !BuildingLessons::MayCloseChooser();
-    for (const auto& stats : statControllers) {
-        if (stats->Object().IsSelfActive()) stats->TestBonusValue(card, m_table.CardIn(*m_slot));
-    }
+    TestBonusValue(card, m_table.CardIn(*m_slot));
 }
 
 void BuildingItemSwapper::NameCard(const Item* card) {

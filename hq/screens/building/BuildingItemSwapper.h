@@ -53,6 +53,9 @@ private:
         m_isStale = m_isStale || news.item;
     }
     void AllowCarrying(SlotController& slot);
+    // Above, what the card would change there.
+    void ShowChange(const DepartmentSlot& slot, const std::shared_ptr<Item>& carried);
+    void TestBonusValue(const std::shared_ptr<Item>& newItem, const std::shared_ptr<Item>& oldItem);
     // Carried there from the list or from another slot.
     void TakeCard(const DepartmentSlot& slot, const std::shared_ptr<Item>& card);
     // Carried down out of its slot.
