@@ -1,6 +1,7 @@
 #include "app/tests/HomeFixture.h"
 #include "backend/local/LocalBackend.h"
 #include "core/events/EventService.h"
+#include "core/scenes/ChangeScene.h"
 #include "core/time/GameClock.h"
 #include "engine/platform/Settings.h"
 #include "hq/rules/CardLists.h"
@@ -194,6 +195,22 @@ TEST_F(DailyWork, MerchandisePaysByPlateByLeavingAndFromOutside) {
         },
         "leaving");
     expect([&] { Press("CollectIncome"); }, "the billboard");
+}
+
+TEST_F(DailyWork, TheWayToMerchandiseIsLitAlsoWhenTheDayHasBegunInARace) {
+    Fill(MERCHANDISING, 0);
+    auto& settings = System<Settings>();
+    // What else there is to do lights it after the first one.
+    for (const hours time : {hours{0}, hours{24}}) {
+        settings.SetInt("ShouldHighlightFacilities", 0);
+        world.scenes.Load("MainView_Extend", LoadMode::Single);
+        Sleep(time);
+        System<ChangeScene>().GoHome(false);
+        WaitUntil([] { return !System<ChangeScene>().IsLoading(); }, "the home");
+        world.AdvanceFor(2);
+        if (const auto day = System<DailyIncome>().Waiting()) System<DailyIncome>().Collect(*day);
+    }
+    EXPECT_EQ(settings.GetInt("ShouldHighlightFacilities"), 1);
 }
 
 TEST(QuestText, FitsItsNumbers) {

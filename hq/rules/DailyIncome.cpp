@@ -84,9 +84,11 @@ bool DailyIncome::Collect(const Day& day) {
 }
 
 // A day that begins without merchandise brings nothing later. While the player sets up his marketing it is left open.
-void DailyIncome::BeginFrame() {
-    const double time = World::Current().clock.UnscaledTime();
-    if (time < m_nextCheck || !m_player.FirstTimeLoadExecuted) return;
+// One that begins in a race waits for the home, which tells of it.
+void DailyIncome::EndFrame() {
+    const World& world = World::Current();
+    const double time = world.clock.UnscaledTime();
+    if (time < m_nextCheck || !m_player.FirstTimeLoadExecuted || !world.scenes.IsLoaded("HQ")) return;
     m_nextCheck = time + 1;
     HeadquartersMemory& memory = m_player.Part<HeadquartersMemory>();
     const int record = m_player.RecordNumber();

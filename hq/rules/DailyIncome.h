@@ -24,7 +24,7 @@ public:
     // False, and nothing, when that date has paid before.
     bool Collect(const Day& day);
 
-    void BeginFrame() override;
+    void EndFrame() override;
 
 private:
     int32_t Compute() const;

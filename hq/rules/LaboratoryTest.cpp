@@ -1,4 +1,5 @@
 #include "analytics/AnalyticsService.h"
+#include "engine/scene/Template.h"
 #include "hq/rules/BuildingBadges.h"
 #include "hq/rules/CardLists.h"
 #include "hq/rules/DailyIncome.h"
@@ -243,6 +244,8 @@ TEST_F(Laboratory, KeepsNoCardsInItsRecycler) {
 class Merchandise : public Laboratory {
 protected:
     Merchandise() {
+        System<Resources>().Put("Scenes/HQ", std::make_shared<const Template>("HQ", "<Scene/>"));
+        world.scenes.Load("HQ", LoadMode::Additive);
         Place(Slot(MERCHANDISING, 0), Subcategory::MERCHANDISING, {{"DAILY_INCOME", 100.9f}, {"CAPACITY", 20}});
         Place(Slot(MERCHANDISING, 1), Subcategory::MERCHANDISING, {{"daily_income", 50}});
         Place(Slot(MERCHANDISING, 3), Subcategory::MARKETING_DEVELOPER, {{"DAILY_INCOME_multiplier", 10}});
