@@ -1,5 +1,7 @@
 #include "core/content/Season.h"
+#include "engine/scene/ComponentClass.h"
 #include "engine/scene/Template.h"
+#include "player/PlayerEvents.h"
 #include "player/PlayerFixture.h"
 #include "player/time/ActivitiesService.h"
 #include "player/time/GiftMemory.h"
@@ -13,10 +15,20 @@ namespace {
 using std::chrono::hours;
 using std::chrono::seconds;
 
+// Hears of jobs from the home's first frame on.
+class TestBar : public Component {
+public:
+    void OnStarted() override { System<EventService>().AddListener(*this, &TestBar::Hear); }
+    void Hear(const OnTimedEventDone&) { ++heard; }
+    int heard = 0;
+};
+COMPONENT(TestBar)
+
 class Jobs : public PlayerTest {
 protected:
     Jobs() {
-        System<Resources>().Put("Scenes/HQ", std::make_shared<const Template>("HQ", "<Scene/>"));
+        System<Resources>().Put("Scenes/HQ",
+                                std::make_shared<const Template>("HQ", "<Scene><TestBar name='Bar'/></Scene>"));
         Start();
     }
     TimedEvent Job(const char* kind, int32_t item, std::chrono::milliseconds length) {
@@ -34,12 +46,13 @@ TEST_F(Jobs, EndOneAfterTheOtherInTheHeadquarters) {
     world.AdvanceFor(3 * 3600, 20);
     EXPECT_TRUE(jobs.GetDoneEvents("").empty()) << "nobody is there to see it";
     world.scenes.Load("HQ", LoadMode::Additive);
-    for (int frame = 0; frame < 100 && jobs.GetDoneEvents("").empty(); ++frame) world.Advance(0.02);
+    while (!world.scenes.IsLoaded("HQ")) world.Advance(1);
     world.AdvanceFor(0.5);
     ASSERT_EQ(jobs.GetDoneEvents("").size(), 1u);
     EXPECT_EQ(jobs.GetDoneEvents("").front().ItemID, 4);
     world.AdvanceFor(1);
     EXPECT_EQ(jobs.GetDoneEvents("").size(), 2u);
+    EXPECT_EQ(world.Find<TestBar>()->heard, 2);
     jobs.ClearEvent(jobs.GetDoneEvents("Recycling").front());
     EXPECT_EQ(jobs.GetDoneEvents("").size(), 1u);
 }

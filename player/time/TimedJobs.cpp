@@ -127,8 +127,8 @@ TimedEvents TimedJobs::ToDocument() const {
     return document;
 }
 
-// At most one job ends in a second, so that its news can be shown.
-void TimedJobs::BeginFrame() {
+// At most one job ends in a second, so that its news can be shown, and none before the home can hear it.
+void TimedJobs::EndFrame() {
     const double time = World::Current().clock.UnscaledTime();
     if (time < m_nextCheck) return;
     m_nextCheck = time + 1;

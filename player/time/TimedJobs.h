@@ -44,7 +44,7 @@ public:
     // frame.
     Signal<> changed;
 
-    void BeginFrame() override;
+    void EndFrame() override;
 
 private:
     friend class PlayerSaver;
