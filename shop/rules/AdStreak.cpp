@@ -115,7 +115,7 @@ bool AdStreak::Settle(int32_t stage) {
     return true;
 }
 
-// Of the rest of the row, before it is gone.
+// Of the next row, when it begins. Whoever has taken all of this one needs no word.
 void AdStreak::Remind() const {
     const auto reminder = GameNotificationsFactory::CreateAdsStreakNearlyResetNotification();
     GameNotificationsManager& notifications = System<GameNotificationsManager>();
