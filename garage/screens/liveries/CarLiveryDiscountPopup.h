@@ -12,8 +12,9 @@ public:
 
     Ref<LiveryView> view;
     Ref<Label> discount;
+    Ref<Label> subtitle;
     Ref<TimerRefresher> timer;
-    DERIVED_MEMBERS(PopupInfo, view, discount, timer)
+    DERIVED_MEMBERS(PopupInfo, view, discount, subtitle, timer)
 };
 
 } // namespace torvane

@@ -21,7 +21,7 @@ void LiveryPopup::Show(const LiveryOffer& offer) {
     if (!sale.IsForCredits()) return System<PopupController>().ClosePopup();
     const auto car = System<DatabaseService>().GetItemFromDB(CarOfLivery(offer.liveryId));
     view->Show(offer.liveryId);
-    title->SetText(ToUpperCase(car->DisplayName()));
+    title->SetKey("ValidationPopup.PurchaseLivery", ToUpperCase(car->DisplayName()));
     SetPromise(*mainText, offer.liveryId);
     CloseAtEnd(*liveryPurchasetimer, System<TimeService>().NextDailyReset);
     SetPrice(*confirmButtonText, sale.price);
