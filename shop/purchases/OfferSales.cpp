@@ -7,6 +7,8 @@
 #include "core/locale/LocalizationHelpers.h"
 #include "core/time/GameClock.h"
 #include "engine/base/EnumNames.h"
+#include "engine/base/FindIn.h"
+#include "engine/base/LetterCase.h"
 #include "engine/base/Log.h"
 #include "garage/rules/GarageManager.h"
 #include "garage/rules/InstantPurchase.h"
@@ -33,9 +35,16 @@ std::shared_ptr<Item> CarOf(const ShopItemData& offer) {
     return id ? FindKnownCard(*id) : nullptr;
 }
 
+// The blueprints that the car lacks, and all that the offer has beside it.
+Rewards RewardsWith(const Item& car, std::vector<Payout> payouts) {
+    auto* own = FindWhere(payouts, [](const Payout& payout) { return EqualsIgnoringCase(payout.subtype, "CAR"); });
+    own->quantity = MissingBlueprints(car);
+    return RewardsOf(payouts);
+}
+
 Rewards RewardsOf(const ShopItemData& offer) {
     if (IsWelcomePack(offer)) return RewardsOf(WelcomePack::Payouts());
-    if (const auto car = CarOf(offer)) return {Reward::Card(car->Id(), MissingBlueprints(*car))};
+    if (const auto car = CarOf(offer)) return RewardsWith(*car, offer.Payouts);
     if (OfferSales::IsAddedQuietly(offer)) return {};
     switch (offer.Offer) {
         case OfferType::CARD:
@@ -168,6 +177,7 @@ bool OfferSales::Settle(const ShopItemData& offer, const Currency& price) {
         counters.resize(std::max(counters.size(), static_cast<size_t>(*index) + 1));
         ++counters[static_cast<size_t>(*index)];
     }
+    if (CarOf(offer)) GiveUnlocks(offer.Payouts);
     if (offer.Offer == OfferType::SEASONCAR) {
         const int32_t car = CarOf(offer)->Id();
         System<GarageManager>().Overrides.AddCarUnlockOverride(car, {LiveryIdOf(car, 1)});

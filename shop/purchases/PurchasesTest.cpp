@@ -367,10 +367,12 @@ TEST_F(Sales, ACarCostsWhatIsMissingOfIt) {
     const int32_t missing = player.Inventory.GetItemById(kCar)->CardThreshold - 1;
     ShopItemData offer = Offer("car_1008", OfferType::CAROFFER, {}, Currency::Type::Credits);
     offer.Cost = 10;
-    offer.Payouts = {{.type = Payout::Type::Item, .subtype = "CAR", .quantity = 1, .data = "1008"}};
+    offer.Payouts = {{.type = Payout::Type::Item, .subtype = "CAR", .quantity = 1, .data = "1008"},
+                     {.type = Payout::Type::Item, .subtype = "BOOSTER", .quantity = 1, .data = "SILVER"}};
     EXPECT_EQ(OfferSales::PriceOf(offer), Currency::Credits(10 * missing));
     EXPECT_EQ(Buy(offer), Outcome::Bought);
     EXPECT_EQ(CountOf(kCar), missing + 1);
+    EXPECT_EQ(CountOf(5801), 1) << "what comes with the car";
     EXPECT_EQ(Buy(offer), Outcome::NotSold) << "nothing is missing any more";
     EXPECT_EQ(user.GetCurrency(Currency::Type::Credits), 100 - 10 * missing);
 }
