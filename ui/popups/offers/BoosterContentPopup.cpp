@@ -19,6 +19,7 @@ void BoosterContentPopup::Show(const BoosterOffer& shown) {
     const ShopItemData& offer = shown.offer;
     mainImage->picture = BoosterPicture(offer.BoosterId);
     bubbleText->SetText(BoosterText(offer.BoosterId, true));
+    subtitle->SetActive(!offer.IsBlueprintBooster());
     chances->SetActive(offer.IsBlueprintBooster());
     chancesText->SetText(DropRateText());
     league->Object().SetActive(!offer.IsBlueprintBooster());

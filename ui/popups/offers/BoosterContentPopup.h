@@ -10,11 +10,13 @@ public:
     void Show(const BoosterOffer& shown) override;
 
     Ref<Image> league;
+    // Of cards.
+    Ref<SceneObject> subtitle;
     Ref<Label> bubbleText;
     // Only of blueprints.
     Ref<SceneObject> chances;
     Ref<Label> chancesText;
-    DERIVED_MEMBERS(PopupInfo, league, bubbleText, chances, chancesText)
+    DERIVED_MEMBERS(PopupInfo, league, subtitle, bubbleText, chances, chancesText)
 };
 
 } // namespace torvane

@@ -2,6 +2,7 @@
 
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/base/Format.h"
+#include "engine/base/LetterCase.h"
 #include "engine/scene/ComponentClass.h"
 #include "garage/cars/CarResourcesLoader.h"
 #include "garage/rules/InstantPurchase.h"
@@ -41,26 +42,37 @@ void CarPurchasePopup::Show(const CarPurchase& shown) {
     const std::optional<int32_t> id = offer ? FindPayout(PayoutsOf(*offer), "CAR") : std::nullopt;
     const auto car = id ? FindKnownCard(*id) : nullptr;
     if (!car) return System<PopupController>().ClosePopup();
-    title->SetText(car->FullDisplayName());
-    mainImage->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, *id);
     CloseAtEnd(*timer, offer->EndDate);
     blueprints->SetActive(!offer->IsIAP());
-    offer->IsIAP() ? mainText->SetKey("ShopPack.SeasonCarText") : ShowBlueprints(*car);
+    logo->Object().SetActive(!offer->IsIAP());
+    offer->IsIAP() ? ShowWhole(*car, *offer) : ShowBlueprints(*car);
     BindPurchase(*this, *offer);
     System<PopupScheduler>().SetPopupDate(CarPurchase::kLayout);
 }
 
+void CarPurchasePopup::ShowWhole(const Item& car, const ShopItemData& offer) {
+    const std::optional<int32_t> livery = FindPayout(PayoutsOf(offer), "LIVERY");
+    mainImage->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ShopPack, livery.value_or(car.Id()));
+    kind->SetKey("SeasonCarPopup.Kind");
+    title->SetKey("SeasonCarPopup.SpecialCarOffer");
+    mainText->SetKey("SeasonCarPopup.Description", car.DisplayName());
+}
+
 void CarPurchasePopup::ShowBlueprints(const Item& car) {
+    mainImage->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, car.Id());
+    logo->picture = CarResourcesLoader::GetLogo(car.Id());
+    kind->SetKey("CarShop.Blueprints");
     currentBlueprint->SetText(std::to_string(car.Count()));
     totalBlueprint->SetText("/" + std::to_string(car.CardThreshold));
-    mainText->SetKey("CarPurchase.Missing", MissingBlueprints(car));
+    title->SetKey("Car.GetTheNow", ToUpperCase(car.FullDisplayName()));
+    mainText->SetKey("CarPurchase.Missing", MissingBlueprints(car), car.Count(), car.DisplayName());
 }
 
 void CarOfferPopup::Init() {
     const ShopItemData* offer = SeasonCars::Find();
     if (!offer) return System<PopupController>().ClosePopup();
     const auto car = FindKnownCard(*FindPayout(PayoutsOf(*offer), "CAR"));
-    title->SetText(car->FullDisplayName());
+    title->SetKey("Car.GetTheNow", ToUpperCase(car->FullDisplayName()));
     mainImage->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, car->Id());
     CloseAtEnd(*timer, offer->EndDate);
     BindPurchase(*this, *offer);
@@ -75,6 +87,8 @@ void BlueprintInShopPopup::Show(const BlueprintInShop& shown) {
     PopupScheduler& shownPopups = System<PopupScheduler>();
     if (shownPopups.WasShownToday(key)) return System<PopupController>().ClosePopup();
     shownPopups.SetPopupDate(key);
+    title->SetKey("BlueprintInShop.Title", ToUpperCase(car->DisplayName()));
+    mainText->SetKey("BlueprintInShop.Text", car->DisplayName());
     mainImage->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, shown.car);
     ratioValue->SetText(std::to_string(car->Count()));
     ratioMax->SetText("/" + std::to_string(car->CardThreshold));

@@ -16,9 +16,12 @@ public:
     Ref<SceneObject> blueprints;
     Ref<Label> currentBlueprint;
     Ref<Label> totalBlueprint;
-    DERIVED_MEMBERS(PopupInfo, timer, blueprints, currentBlueprint, totalBlueprint)
+    Ref<Label> kind;
+    Ref<Image> logo;
+    DERIVED_MEMBERS(PopupInfo, timer, blueprints, currentBlueprint, totalBlueprint, kind, logo)
 
 private:
+    void ShowWhole(const Item& car, const ShopItemData& offer);
     void ShowBlueprints(const Item& car);
 };
 

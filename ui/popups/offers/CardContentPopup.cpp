@@ -19,6 +19,18 @@ namespace torvane {
 
 COMPONENT(CardContentPopup)
 
+namespace {
+
+constexpr float kGainSeconds = 0.5f;
+
+// There and back.
+void Flash(Graphic& graphic, Color lit) {
+    KillTweens(graphic, Tween::Ending::Complete);
+    ColorTo(graphic, lit, kGainSeconds).SetLoops(2, Tween::Repeat::ThereAndBack);
+}
+
+} // namespace
+
 void CardContentPopup::Show(const CardContent& shown) {
     // Opened by its name alone it has nothing to sell, nor when it has waited over the day's end.
     const bool isOnOffer = !shown.offer.ItemId.empty() && OfferSales::CanBuy(shown.offer);
@@ -52,12 +64,14 @@ void CardContentPopup::ShowWhatIsLeft() {
 }
 
 void CardContentPopup::ShowGain(int32_t before) {
-    constexpr float kSeconds = 0.5f;
     // The first one has been the catalogue's until now.
     card->SetItem(card->GetItem());
     const Item& item = *card->GetItem();
-    card->AnimateProgressBar(before, item.Count(), item.CardThreshold, kSeconds);
-    FadeTo(*remainingCardsGlow, 1, kSeconds).SetLoops(2, Tween::Repeat::ThereAndBack);
+    card->AnimateProgressBar(before, item.Count(), item.CardThreshold, kGainSeconds);
+    const Color glow = remainingCardsGlow->color;
+    Flash(*remainingCardsGlow, {glow.r, glow.g, glow.b, 1});
+    Flash(*remainingCardsBackground, {1, 1, 1, 1});
+    Flash(*remainingCards, {0, 0, 0, 1});
 }
 
 // After the show, unless that has made a car whole.

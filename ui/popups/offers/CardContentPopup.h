@@ -15,7 +15,8 @@ public:
     Ref<TimerRefresher> timer;
     Ref<Label> remainingCards;
     Ref<Image> remainingCardsGlow;
-    DERIVED_MEMBERS(PopupInfo, card, timer, remainingCards, remainingCardsGlow)
+    Ref<Image> remainingCardsBackground;
+    DERIVED_MEMBERS(PopupInfo, card, timer, remainingCards, remainingCardsGlow, remainingCardsBackground)
 
 private:
     void ShowWhatIsLeft();

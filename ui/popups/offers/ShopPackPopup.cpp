@@ -27,11 +27,6 @@ constexpr std::chrono::hours kPause{1};
 
 void NoteShown(const PopupInfo& popup) { System<PopupScheduler>().SetPopupDate(popup.Object().Name()); }
 
-// Of the league that he has reached.
-void SetLeagueTitle(Label& title) {
-    title.SetKey("LeagueName.All", LeagueName(System<LeagueUpService>().PlayerLeague()));
-}
-
 } // namespace
 
 std::optional<SpecialPack> ShopPackPopup::FindPack() const {
@@ -45,8 +40,9 @@ void ShopPackPopup::Init() {
     const std::optional<SpecialPack> found = FindPack();
     if (!found) return System<PopupController>().ClosePopup();
     const ShopItemData& offer = found->offer;
-    pack == SpecialPack::Kind::League ? SetLeagueTitle(*title) : title->SetText(PackTitle(offer.ItemId));
-    if (leagueImage) leagueImage->picture = LeagueLogo(System<LeagueUpService>().PlayerLeague());
+    const LeagueType league = System<LeagueUpService>().PlayerLeague();
+    title->SetText(pack == SpecialPack::Kind::League ? LeagueName(league) : PackTitle(offer.ItemId));
+    if (leagueImage) leagueImage->picture = LeagueLogo(league);
     CloseAtEnd(*timer, offer.EndDate);
     Object().Get<PackContents>()->Show(PayoutsOf(offer));
     BindPurchase(*this, offer);
@@ -63,6 +59,7 @@ void DiscountPopup::Init() {
     const int32_t percent = isForBoosters ? catalogue.GetBlueprintBoosterDiscountValue() : catalogue.DiscountOf(offers);
     if (percent < 1) return System<PopupController>().ClosePopup();
     discount->SetKey("Generic.Discount", percent);
+    if (subtitle) subtitle->SetKey("Generic.DiscountTitle", percent);
     CloseAtEnd(*timer, System<TimeService>().NextDailyReset);
     // Money is never further away than its sign at the top.
     confirmButton->SetListener(*this, [isForBoosters] {

@@ -30,8 +30,9 @@ public:
 
     OfferType offers = OfferType::CREDITS;
     Ref<Label> discount;
+    Ref<Label> subtitle;
     Ref<TimerRefresher> timer;
-    DERIVED_MEMBERS(PopupInfo, offers, discount, timer)
+    DERIVED_MEMBERS(PopupInfo, offers, discount, subtitle, timer)
 };
 
 } // namespace torvane

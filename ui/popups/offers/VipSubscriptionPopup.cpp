@@ -31,6 +31,7 @@ void VipSubscriptionPopup::Sell() {
     mainText->SetKey("Vip.PromoPopupDescription");
     const Product* product = System<PurchaseManager>().GetProduct(ProductIds::kVipWeekly);
     freeTrial->Object().SetActive(product != nullptr);
+    confirmButton->isInteractable = product != nullptr;
     if (!product) {
         confirmButtonText->SetKey("Generic.NotAvailable");
     } else if (System<UserService>().User.IsVipSubscriptionActive()) {
