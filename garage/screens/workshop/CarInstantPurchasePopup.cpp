@@ -1,5 +1,6 @@
 #include "garage/screens/workshop/CarInstantPurchasePopup.h"
 
+#include "core/config/Configuration.h"
 #include "engine/base/LetterCase.h"
 #include "engine/scene/ComponentClass.h"
 #include "garage/cars/CarResourcesLoader.h"
@@ -20,6 +21,7 @@ void CarInstantPurchasePopup::Show(const CarInstantPurchase& offer) {
     title->SetText(ToUpperCase(car.DisplayName()));
     mainImage->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, car.Id());
     carLogo->picture = CarResourcesLoader::GetLogo(car.Id());
+    blueprints->color = Configuration::GetRarityColor(car.Rarity());
     count->SetText(Format("{0}/{1}", car.Count(), car.CardThreshold));
     mainText->SetKey("CarShop.InstantPurchasePopupText", missing);
     SetPrice(*confirmButtonText, InstantPurchasePrice(car));

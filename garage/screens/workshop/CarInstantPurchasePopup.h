@@ -1,5 +1,6 @@
 #pragma once
 #include "cards/items/Item.h"
+#include "engine/ui/Icon.h"
 #include "ui/common/popups/PopupRequest.h"
 
 namespace torvane {
@@ -15,8 +16,10 @@ public:
     void Show(const CarInstantPurchase& offer) override;
 
     Ref<Image> carLogo;
+    // In the colour of the car's rarity.
+    Ref<Icon> blueprints;
     Ref<Label> count;
-    DERIVED_MEMBERS(PopupInfo, carLogo, count)
+    DERIVED_MEMBERS(PopupInfo, carLogo, blueprints, count)
 
 private:
     static void Buy(const Item& car);
