@@ -17,7 +17,7 @@ struct FastTracking {
     std::string title;
     std::string text;
     std::shared_ptr<const Picture> picture;
-    // Called once when the player has ended it.
+    // Called once when it ends before the player's eyes, by him or by itself.
     std::function<void()> finished;
 };
 

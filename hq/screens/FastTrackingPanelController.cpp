@@ -32,7 +32,7 @@ void FastTrackingPanelController::Show(const FastTracking& order) {
     if (!order.title.empty()) title->SetText(order.title);
     if (mainText) mainText->SetText(order.text);
     if (order.picture) mainImage->picture = order.picture;
-    Countdown().Callback = [this] { Leave(); };
+    Countdown().Callback = [this] { End(); };
     Countdown().SetEndDate(job->EndTime);
     adButton->Object().SetActive(System<PlayerStatus>().IsMainTutorialDone());
     // The price falls with the time that is left.
@@ -56,13 +56,17 @@ Task<> FastTrackingPanelController::ShowAdvert() {
     if (isSeen) System<FastTrack>().ShortenByAdvert(watchedFor);
     if (!Exists() || !IsActive() || !m_order.job || !m_order.job->IsSame(watchedFor)) co_return;
     const std::optional<TimedEvent> job = m_fastTrack.Find(*m_order.job);
-    if (!job || IsOver(*job)) co_return Leave();
+    if (!job || IsOver(*job)) co_return End();
     Countdown().SetEndDate(job->EndTime);
     Refresh();
 }
 
 void FastTrackingPanelController::BuyFastTracking() {
     if (!RequireFunds(m_fastTrack.PriceOf(*m_order.job), "Fast track") || !m_fastTrack.Finish(*m_order.job)) return;
+    End();
+}
+
+void FastTrackingPanelController::End() {
     if (const auto finished = std::exchange(m_order.finished, nullptr)) finished();
     Leave();
 }

@@ -25,6 +25,8 @@ private:
     Task<> ShowAdvert();
     void BuyFastTracking();
     void Refresh();
+    // Nothing is left to wait for.
+    void End();
     void Leave();
 
     TimerRefresher& Countdown() const { return *Object().Get<TimerRefresher>(); }

@@ -266,7 +266,10 @@ void WorkshopUI::OpenFastTrackPopup() {
     const std::optional<TimedEvent> job = DeliveryOf(Car().Id());
     if (!job || !FindSystem<PopupController>()) return;
     const auto picture = CarResourcesLoader::GetSpriteById(CarSpriteType::SideView, Car().Id());
-    System<PopupController>().Open(FastTracking{.job = job, .title = Car().DisplayName(), .picture = picture});
+    System<PopupController>().Open(FastTracking{.job = job,
+                                                .title = LocalizationHelpers::Localize("Popup.DeliveryTitle"),
+                                                .text = LocalizationHelpers::Localize("Popup.DeliveryText"),
+                                                .picture = picture});
 }
 
 // A car that has come is shown, and its job is done.
