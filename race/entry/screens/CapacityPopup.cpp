@@ -41,6 +41,12 @@ void SponsorshipLimitPopup::Init() {
     CapacityPopup::Init();
 }
 
+// What costs nothing is worth it for any amount.
+bool SponsorshipLimitPopup::IsUsedUp() const {
+    const bool isFree = m_sponsors.GetResetCapacityPrice().Value == 0;
+    return CapacityPopup::IsUsedUp() && (isFree || m_sponsors.GetEarnableAmount() == 0);
+}
+
 void SponsorshipLimitPopup::HearWindow() { System<PopupController>().ExitPopup(); }
 
 void RefreshCapacityPopup::HearWindow() {

@@ -35,7 +35,7 @@ public:
     DERIVED_MEMBERS(CapacityPopup, gaugeAmount)
 
 private:
-    bool IsUsedUp() const override { return CapacityPopup::IsUsedUp() && m_sponsors.GetEarnableAmount() == 0; }
+    bool IsUsedUp() const override;
     void HearWindow() override;
 };
 

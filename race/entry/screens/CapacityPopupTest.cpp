@@ -38,8 +38,15 @@ TEST_F(ScreenTest, SponsorsPayOnForCreditsOrWithThePass) {
     EXPECT_EQ(user.GetCurrency(Currency::Type::Credits), 0);
     EXPECT_EQ(sponsors.GetEarnableAmount(), 90000);
 
+    user.hasPurchasedRacePass = true;
+    bool& isFree = player.Part<MoneyMemory>().HasFreeCapacityReset = true;
+    sponsors.AddCash(10);
+    open("SponsorshipLimitPopup");
+    Tap("Confirm");
+    EXPECT_EQ(sponsors.GetEarnableAmount(), 90000) << "free, for whatever was earned";
+
     sponsors.AddCash(90000);
-    user.hasPurchasedRacePass = player.Part<MoneyMemory>().HasFreeCapacityReset = true;
+    isFree = true;
     open("RefreshCapacityPopup");
     EXPECT_EQ(The<Label>("Price").key, "Shop.Free");
     Tap("Confirm");
