@@ -22,6 +22,7 @@ namespace {
 
 constexpr size_t kMiddle = 1;
 constexpr size_t kLast = 2;
+constexpr float kFades = 0.2f;
 constexpr float kLeaves = 0.25f;
 constexpr float kComes = 0.65f;
 
@@ -53,7 +54,7 @@ Task<> CardDraftPopup::Draw() {
     SetLocked(true);
     SaveHold hold = System<UserService>().PreventSaves();
     if (!m_cards.empty()) {
-        FadeTo(*mainCardGroup, 0, kLeaves);
+        co_await FadeTo(*mainCardGroup, 0, kFades);
         co_await MoveTo(*cardRow, m_rowPlace + Vector2(2 * Canvas::kReference.x, 0), kLeaves);
     }
     const std::optional<BoosterDraws::Cards> drawn = co_await AskForCards();
@@ -90,12 +91,12 @@ void CardDraftPopup::ShowCards() {
 void CardDraftPopup::BringNewCardsAnimation() {
     System<SoundManager>().PlaySound("Transition_01", 0.4f);
     cardRow->position = m_rowPlace - Vector2(2 * Canvas::kReference.x, 0);
-    MoveTo(*cardRow, m_rowPlace, kComes).SetEase(Ease::OutCubic).OnComplete([this] { AnimationEnd(); });
+    MoveTo(*cardRow, m_rowPlace, kComes).SetEase(Ease::InOutSine).OnComplete([this] { AnimationEnd(); });
 }
 
 void CardDraftPopup::AnimationEnd() {
     SelectCard(kMiddle);
-    FadeTo(*mainCardGroup, 1, kLeaves);
+    FadeTo(*mainCardGroup, 1, kFades);
     SetLocked(false);
 }
 
@@ -111,8 +112,9 @@ void CardDraftPopup::ShowPrice() {
     playerCredits->SetText(
         LocalizationHelpers::GetNumberFormated(int64_t{economy.GetCurrency(Currency::Type::Credits)}));
     const Currency price = CardDraft::RerollPrice();
-    rerollButtonText->SetKey("CardDraft.Reroll", AmountText(price));
     rerollButton->isInteractable = economy.CanPay(price);
+    rerollButton->isInteractable ? rerollButtonText->SetKey("CardDraft.Reroll", AmountText(price))
+                                 : rerollButtonText->SetKey("Popup.NotEnoughCredits");
 }
 
 void CardDraftPopup::HearClick(const OnCardClicked& news) {
@@ -144,8 +146,11 @@ void CardDraftPopup::CollectCard() {
 
 Routine CardDraftPopup::ShowCollected() {
     SoundConfirm();
-    co_await MoveTo(*cardRow, m_rowPlace - Vector2(0, Canvas::kReference.y), kLeaves);
-    co_await ScaleTo(mainCardGroup->Object(), {1.15f, 1.15f, 1}, 0.5f).SetEase(Ease::OutBack);
+    co_await FadeTo(*cardsGroup, 0, kLeaves);
+    co_await FadeTo(*waysGroup, 0, kLeaves);
+    co_await Seconds(kLeaves);
+    ScaleTo(mainCardGroup->Object(), {1.15f, 1.15f, 1}, 0.5f).SetEase(Ease::OutBack);
+    co_await MoveTo(*mainCardGroup->Object().Get<Rectangle>(), middle, 0.5f);
     co_await Seconds(1);
     Quit();
 }

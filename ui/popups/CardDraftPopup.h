@@ -24,11 +24,16 @@ public:
     std::vector<Ref<ItemController>> cards;
     // Holds them; it comes and goes.
     Ref<Rectangle> cardRow;
+    Ref<CanvasGroup> cardsGroup;
+    // Both buttons.
+    Ref<CanvasGroup> waysGroup;
+    // Of the screen, seen from the large card's place.
+    Vector2 middle;
     // Over the third card until its advert was seen.
     Ref<SceneObject> lockedParent;
     Ref<Label> playerCredits;
-    DERIVED_MEMBERS(PopupInfo, rerollButton, rerollButtonText, mainCard, mainCardGroup, cards, cardRow, lockedParent,
-                    playerCredits)
+    DERIVED_MEMBERS(PopupInfo, rerollButton, rerollButtonText, mainCard, mainCardGroup, cards, cardRow, cardsGroup,
+                    waysGroup, middle, lockedParent, playerCredits)
     OPERATIONS(RerollCost, CollectCard)
 
 private:
