@@ -27,7 +27,7 @@ void OnlineSignInPopup::Show(const OnlineSignIn& order) {
 
     storeGamesSignIn->SetListener(*this, [this] { SignIn(AuthenticationState::StoreGames); });
     socialNetworkSignIn->SetListener(*this, [this] { SignIn(AuthenticationState::SocialNetwork); });
-    guestSignIn->SetListener(*this, [] { System<PopupController>().LeaveFor(TeamNaming{}); });
+    guestSignIn->SetListener(*this, [this] { OpenInPlaceOf(*this, TeamNaming{}); });
     copyAccount->SetListener(*this, [this] {
         ShowLoading(true);
         Forget(CopyTestAccount());

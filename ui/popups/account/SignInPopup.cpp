@@ -66,7 +66,7 @@ void SignInPopup::OnlineSignIn() {
 
 void SignInPopup::GuestSignIn() {
     if (m_hasOlderTeam) return RestartWithNamedTeam();
-    System<PopupController>().LeaveFor(TeamNaming{.restartsAfterName = true});
+    OpenInPlaceOf(*this, TeamNaming{.restartsAfterName = true});
 }
 
 } // namespace torvane
