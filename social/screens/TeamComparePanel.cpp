@@ -138,6 +138,7 @@ void TeamComparePanel::ShowOpponent(const PublicData& team) {
     }
     m_team = {.Username = team.TeamName,
               .PlayerID = m_wanted.teamId,
+              .PictureUploadID = team.PictureId,
               .HasPurchasedVipSubsciption = team.HasPurchasedVipSubsciption,
               .SelectedFlag = team.Flag};
     ShowFriendButtons();

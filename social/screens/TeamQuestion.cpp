@@ -1,9 +1,9 @@
 #include "social/screens/TeamQuestion.h"
 
-#include "core/config/Configuration.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/text/AsWritten.h"
 #include "ui/common/Pictures.h"
+#include "ui/common/TeamPicture.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {
@@ -14,7 +14,7 @@ void TeamQuestion::Ask(const Friend& team, const char* textKey) {
     m_team = team.PlayerID;
     ++m_question;
     const bool isVip = team.HasPurchasedVipSubsciption;
-    pictureImage->picture = System<Configuration>().GetPlayerPicture(isVip);
+    ShowTeamPicture(*pictureImage, isVip, team.PictureUploadID);
     goldBorder->SetActive(isVip);
     flagImage->picture = FlagPicture(team.SelectedFlag);
     nameLabel->SetText(team.Username);
