@@ -34,6 +34,7 @@ void EnduranceSeriesPopup::ShowTexts(const RacingEvents::RacingEvent* event) {
     car->Object().SetActive(required != nullptr);
     if (!required) return races->SetKey("48hEnduranceSeriesPopup.Races");
     car->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, required->Id());
+    carLogo->picture = CarResourcesLoader::GetLogo(required->Id());
     races->SetKey("48hEnduranceSeriesPopup.DailyRaces", System<RacingContent>().cars.Get(required->Id()).DisplayName());
 }
 

@@ -15,8 +15,9 @@ public:
     Ref<Label> races;
     // The one that a daily event is for.
     Ref<Image> car;
+    Ref<Image> carLogo;
     Ref<EventMilestones> milestones;
-    DERIVED_MEMBERS(PopupInfo, kind, races, car, milestones)
+    DERIVED_MEMBERS(PopupInfo, kind, races, car, carLogo, milestones)
 
 private:
     // Those of a single day are another kind of races.
