@@ -8,7 +8,6 @@
 #include "app/load/LoadingService.h"
 #include "backend/client/BackendContentService.h"
 #include "cards/items/CardServices.h"
-#include "core/boot/BootEvents.h"
 #include "core/boot/IdleManager.h"
 #include "core/boot/RestartDialog.h"
 #include "core/events/EventService.h"
@@ -64,6 +63,7 @@ void ProvideServices() {
 void BootSequence::OnCreated() {
     System<Texts>().SetLanguage(GameLanguage());
     ProvideServices();
+    System<EventService>().AddListener(*this, &BootSequence::HearContent);
     loadingBar->IncrementLoadingProgress();
 }
 

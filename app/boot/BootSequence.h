@@ -1,6 +1,7 @@
 #pragma once
 #include "app/boot/BootCanvasDisplayer.h"
 #include "app/boot/LoadingBar.h"
+#include "core/boot/BootEvents.h"
 #include "core/scenes/SceneEvents.h"
 #include "engine/device/RemoteConfiguration.h"
 
@@ -27,6 +28,7 @@ private:
     void ApplyConfiguration(bool hasArrived);
     Task<> AskForUpdate();
     Task<> StartGame();
+    void HearContent(const OnContentRead&) { loadingBar->IncrementLoadingProgress(); }
     void HearTutorialStep();
     void HearHeadquarters(const OnSceneLoadedEvent&);
 };

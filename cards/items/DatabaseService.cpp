@@ -1,6 +1,8 @@
 #include "cards/items/DatabaseService.h"
 
 #include "backend/client/BackendContentService.h"
+#include "core/boot/BootEvents.h"
+#include "core/events/EventService.h"
 #include "core/time/GameClock.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/LetterCase.h"
@@ -42,9 +44,11 @@ CardType ReadTable(const RarityStruct& table) { return {table.cardPrices, table.
 Task<> DatabaseService::Init() {
     BackendContentService& content = System<BackendContentService>();
     BuildItemDataBase(co_await content.GetContents<AllItemsContent>("metadata.allItems"));
+    EventService::Raise(OnContentRead{});
     const auto tables = co_await content.GetContent<CardSimulatorContent>("metadata.cardSimulator.data");
     if (!tables) throw std::runtime_error("The levels of the cards can't be had");
     BuildCardSimulatorDictionary(*tables);
+    EventService::Raise(OnContentRead{});
 }
 
 void DatabaseService::BuildItemDataBase(const std::vector<AllItemsContent>& cards) {
