@@ -43,6 +43,7 @@ void PopupController::OnStarted() {
 
 void PopupController::HearRestart() {
     CloseAll();
+    System<SoundManager>().PlaySoundCancel();
     m_isAwaitingArrival = true;
 }
 
