@@ -10,6 +10,7 @@
 #include "player/record/UserService.h"
 #include "race/entry/screens/RaceResultPanel.h"
 #include "race/hud/RacingUI.h"
+#include "race/hud/radio/HudEvents.h"
 #include "race/hud/slots/DriversPanelController.h"
 #include "race/hud/standings/RankingPanelSlide.h"
 #include "race/view/cameras/GlobalCamera.h"
@@ -60,7 +61,9 @@ void Welcome() {
 }
 
 void PresentCar() {
-    EventService::Raise(OnCarGridCamSelected{TheRace().race.playerCars[0]});
+    const int car = TheRace().race.playerCars[0];
+    EventService::Raise(OnCarGridCamSelected{car});
+    EventService::Raise(OnTutoHighlightDriverLabel{car});
     SayAndGoOn();
 }
 

@@ -5,6 +5,7 @@
 #include "race/model/RaceTicket.h"
 #include "race/view/cameras/RacingCamera.h"
 #include "race/view/cars/CarDisplay.h"
+#include "ui/common/OnboardingGuide.h"
 
 namespace torvane {
 
@@ -40,6 +41,7 @@ void CarLabels::OnCreated() {
     EventService& events = System<EventService>();
     events.AddListener(*this, &CarLabels::HearStartGrid);
     events.AddListener(*this, &CarLabels::HearGridCam);
+    events.AddListener(*this, &CarLabels::HearHighlight);
     events.AddListener(*this, &CarLabels::HearLight);
     events.AddListener(*this, &CarLabels::HearStart);
     events.AddListener(*this, &CarLabels::HearTurnOffGridCam);
@@ -80,6 +82,11 @@ void CarLabels::HearGridCam(const OnCarGridCamSelected& event) {
     m_shownCar = event.index;
 }
 
+void CarLabels::HearHighlight(const OnTutoHighlightDriverLabel& event) {
+    constexpr OnboardingGuide::Light kFrame{.hasHand = false, .isAlone = false};
+    if (const CarSelectionUI* label = Find(event.carIndex)) System<OnboardingGuide>().Lift(label->Object(), kFrame);
+}
+
 void CarLabels::HearLight(const OnRacingLightTurningOn& event) {
     if (event.index == 0) m_shown = Shown::All;
 }
@@ -116,9 +123,14 @@ void CarLabels::OnLateFrame() {
     }
 }
 
-const Rectangle* CarLabels::LabelOf(int car) const {
+CarSelectionUI* CarLabels::Find(int car) const {
     const auto label = std::ranges::find(m_labels, car, [](const auto& other) { return other->Car(); });
-    return label != m_labels.end() && (*label)->IsActive() ? (*label)->Object().Get<Rectangle>() : nullptr;
+    return label == m_labels.end() ? nullptr : label->Get();
+}
+
+const Rectangle* CarLabels::LabelOf(int car) const {
+    const CarSelectionUI* label = Find(car);
+    return label && label->IsActive() ? label->Object().Get<Rectangle>() : nullptr;
 }
 
 bool CarLabels::Covers(const Rect& area) const {

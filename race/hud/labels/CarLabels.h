@@ -3,6 +3,7 @@
 #include "core/events/ScreenEvents.h"
 #include "engine/scene/Template.h"
 #include "race/hud/labels/CarSelectionUI.h"
+#include "race/hud/radio/HudEvents.h"
 #include "race/model/RaceFlowEvents.h"
 
 namespace torvane {
@@ -31,12 +32,14 @@ private:
     // Where two would lie over each other, the one that matters less gives way: on the road it stands higher, but in
     // the pits, where cars hide each other, it goes.
     void Stack();
+    CarSelectionUI* Find(int car) const;
     // By a panel or the screen's edge.
     bool IsCutOff(const CarSelectionUI& label) const;
     void Make(const Template& label);
     void MakeFor(const RacePlayer& team, const Template& label);
     void HearStartGrid(const OnStartGrid&);
     void HearGridCam(const OnCarGridCamSelected& event);
+    void HearHighlight(const OnTutoHighlightDriverLabel& event);
     void HearLight(const OnRacingLightTurningOn& event);
     void HearStart(const OnRaceCountdownFinished&) { m_isOnGrid = false; }
     void HearTurnOffGridCam(const OnTurnOffGridCam&);

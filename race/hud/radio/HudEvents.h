@@ -22,6 +22,10 @@ struct OnCrewNews {
     // Until the player goes on.
     bool staysOpen = false;
 };
+// The tutorial speaks of that car, whose label is framed by light.
+struct OnTutoHighlightDriverLabel {
+    int carIndex = 0;
+};
 // He has called the car in.
 struct OnStopOrdered {
     int driver = 0;
