@@ -3,6 +3,7 @@
 #include "cards/rules/DraftMemory.h"
 #include "core/audio/SoundManager.h"
 #include "core/events/EventService.h"
+#include "core/util/QualityAdapter.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/Resources.h"
 #include "onboarding/screens/ScriptWords.h"
@@ -58,6 +59,12 @@ void Welcome() {
     player.Part<RaceMemory>().RankedWinStreak = 1;
     player.Part<DraftMemory>().OpenCardDraft = 0;
     for (const char* key : {"LastGroupOpen", "WelcomePopupShown"}) System<Settings>().SetInt(key, 0);
+}
+
+// The cars still stand, so a slow device finds what it can show before they start.
+void JudgeDevice() {
+    System<RacingCamera>().Object().Add<QualityAdapter>().secondsBetweenChanges = 1;
+    GoOn();
 }
 
 void PresentCar() {
@@ -165,7 +172,7 @@ void FirstRaceScript::Enter(TutorialState step) {
         case FIRSTRACE_MANAGER_PRESENTATION_1: return PresentManager();
         case FIRSTRACE_MANAGER_PRESENTATION_2: return SayAndGoOn();
         case FIRSTRACE_SKY_TRANSITION: return PresentGrid();
-        case FIRSTRACE_PLAYERCAR_PRESENTATION: return GoOn();
+        case FIRSTRACE_PLAYERCAR_PRESENTATION: return JudgeDevice();
         case FIRSTRACE_PLAYERCAR_PRESENTATION_2: return PresentCar();
         case FIRSTRACE_OPPONENT_PRESENTATION: return PresentOpponents();
 
