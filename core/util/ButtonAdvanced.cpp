@@ -39,8 +39,8 @@ void ButtonAdvanced::FadeInButton() {
 void ButtonAdvanced::OnTouched(const PointerEvent&) {
     if (m_button && !m_button->isInteractable) return;
     FadeInButton();
-    const bool soundsByItself = !Object().Get<RandomClipPlayer>();
-    if (!soundsByItself || (m_toggle && !m_toggle->CanBePressed())) return;
+    const bool soundsByItself = m_button && !Object().Get<RandomClipPlayer>();
+    if (!soundsByItself) return;
     if (playSoundOK) {
         System<SoundManager>().PlaySoundOK();
     } else if (playSoundCancel) {

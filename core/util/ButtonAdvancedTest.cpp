@@ -20,7 +20,8 @@ TEST_F(AdvancedButtons, PressedButtonsLightUpAndSound) {
                 <ButtonAdvanced playSoundOK="true" hapticFeedback="true"/></Button>
             <Button name="Plain" size="400 200" position="0 400"><Image catchesTouches="true"/></Button>
             <Button name="Card" size="400 200" position="0 -400"><Image catchesTouches="true"/>
-                <ButtonAdvanced playSoundOK="true"/><RandomClipPlayer audioClip="Rnd_UI_SelectCard"/></Button>)");
+                <ButtonAdvanced playSoundOK="true"/><RandomClipPlayer audioClip="Rnd_UI_SelectCard"/></Button>
+            <Toggle name="Switch" size="400 200" position="0 800"><Image catchesTouches="true"/></Toggle>)");
     const Image& overlay = The<Image>("OverlayImageClone");
     const Vector2 middle = Place("Play").Center();
 
@@ -49,13 +50,18 @@ TEST_F(AdvancedButtons, PressedButtonsLightUpAndSound) {
     EXPECT_EQ(System<SystemActions>().vibrations, 2);
 
     world.AdvanceFor(2);
+    sound.clip = nullptr;
+    Tap("Switch");
+    EXPECT_FALSE(sound.clip) << "what it switches has a sound of its own";
+    EXPECT_EQ(System<SystemActions>().vibrations, 3);
+
     Tap("Card");
     EXPECT_THAT(sound.clip->path, testing::HasSubstr("Rnd_UI_SelectCard_"));
     EXPECT_EQ(sound.Object().GetAll<SoundSource>().size(), 1u) << "that alone";
     System<Settings>().SetInt("HapticFeedback", 0);
     Tap("Plain");
     Tap("Play");
-    EXPECT_EQ(System<SystemActions>().vibrations, 2);
+    EXPECT_EQ(System<SystemActions>().vibrations, 3);
 }
 
 } // namespace

@@ -21,7 +21,7 @@ void PressAnswers::Answer(const SceneObject& pressed) {
     const auto* own = pressed.Get<ButtonAdvanced>();
     if (auto* variants = pressed.Get<RandomClipPlayer>()) {
         variants->OnDoSomeThing();
-    } else if (!own) {
+    } else if (!own && !pressed.Get<Toggle>()) {
         System<SoundManager>().PlaySoundOK();
     }
     // Asked each time, because the player may change it while the button is there.

@@ -4,7 +4,8 @@
 namespace torvane {
 
 // Lives as long as the game and answers every press of a button or a toggle: the device vibrates where the player wants
-// it, and what has neither clips of its own nor a ButtonAdvanced, which sounds by itself, gets the usual sound.
+// it, and a button that has neither clips of its own nor a ButtonAdvanced, which sounds by itself, gets the usual
+// sound. What a toggle switches has its own.
 class PressAnswers : public Component {
 public:
     void OnCreated() override;
