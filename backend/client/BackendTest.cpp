@@ -5,6 +5,7 @@
 #include "backend/client/TimedRacesMicroserviceClient.h"
 #include "backend/client/content/CloudCodeConstantsContent.h"
 #include "backend/client/content/QuestsContent.h"
+#include "core/boot/IdleManager.h"
 #include "engine/device/Alerts.h"
 #include "engine/scene/ContentSource.h"
 
@@ -85,6 +86,9 @@ TEST_F(Requests, TellGivingUpFromAnEmptyAnswer) {
 }
 
 TEST_F(Requests, WaitForTheConnectionBehindOneDialog) {
+    // As while the player pays in the store.
+    bool& canRestart = System<IdleManager>().Enabled;
+    canRestart = false;
     backend->isConnected = false;
     const auto first = Buy();
     const auto second = Buy();
@@ -94,6 +98,7 @@ TEST_F(Requests, WaitForTheConnectionBehindOneDialog) {
     alerts.Press(0);
     world.AdvanceFor(0.5);
     EXPECT_EQ(alerts.Current(), nullptr) << "one dialog for both";
+    EXPECT_FALSE(canRestart) << "he is still there";
     backend->isConnected = true;
     world.AdvanceFor(2);
     EXPECT_TRUE(first.Result() && second.Result());
