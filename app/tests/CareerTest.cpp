@@ -79,6 +79,7 @@ public:
         world.scenes.Load("HQ", LoadMode::Single);
         world.AdvanceFor(0.1);
         EventService::Raise(OnSceneLoadedEvent{});
+        Forget(System<BlueprintSales>().Load());
     }
     void BecomePlayer() {
         player.User.TutoState = TutorialState::DONE;

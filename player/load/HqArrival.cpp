@@ -13,10 +13,7 @@ void HqArrival::Handle(const OnSceneLoadedEvent&) {
     const bool isFirst = !std::exchange(m_player.FirstTimeLoadExecuted, true);
     EventService::Raise(OnPlayerArrived{isFirst, m_player.Part<SeasonMemory>().NewSeason});
     m_tokens.CatchUpTokens();
-    if (m_player.User.IsMainTutorialDone()) {
-        Forget(m_sales.Load());
-        Forget(m_friends.UpdateFriends());
-    }
+    if (m_player.User.IsMainTutorialDone()) Forget(m_friends.UpdateFriends());
     EventService::Raise(InitiateRaceReward{});
     EventService::Raise(InitiateInventoryPanel{});
     System<ILoadingService>().FinishedLoading = true;

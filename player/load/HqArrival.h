@@ -2,7 +2,6 @@
 #include "core/scenes/SceneEvents.h"
 #include "engine/scene/Ref.h"
 #include "player/money/TradeTokens.h"
-#include "player/social/BlueprintSales.h"
 #include "player/social/FriendsService.h"
 
 namespace torvane {
@@ -17,7 +16,6 @@ private:
 
     UserService& m_player = System<UserService>();
     TradeTokens& m_tokens = System<TradeTokens>();
-    BlueprintSales& m_sales = System<BlueprintSales>();
     FriendsService& m_friends = System<FriendsService>();
 };
 

@@ -222,7 +222,7 @@ TEST_F(Trades, ASaleIsPaidOnce) {
     const int32_t spare = CountOf(kSpare);
     const int32_t credits = user.GetCurrency(Currency::Type::Credits);
     for (int arrival = 0; arrival < 3; ++arrival) {
-        Arrive();
+        Forget(sales.Load());
         world.AdvanceFor(2);
         EXPECT_EQ(sales.Waiting().size(), arrival == 0 ? 1u : 0u);
         if (arrival > 0) continue;
@@ -245,7 +245,7 @@ TEST_F(Trades, EachSaleIsPaid) {
     sold[1].BuyerId = sold[4].BuyerId = "8";
     sold[5].DateClaimed["1014"] = today;
     backend->answers["GetUserUnclaimedTradedItemRewards"] = ToJson(sold).Write();
-    Arrive();
+    Forget(sales.Load());
     world.AdvanceFor(2);
     EXPECT_EQ(sales.Waiting().size(), 4u) << "an earlier version has paid yesterday's";
     const int32_t credits = user.GetCurrency(Currency::Type::Credits);

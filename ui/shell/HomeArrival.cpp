@@ -13,6 +13,7 @@
 #include "events/rules/EventRequests.h"
 #include "events/rules/PrizeWheel.h"
 #include "player/account/AccountPopups.h"
+#include "player/social/BlueprintSales.h"
 #include "progression/rules/SeasonNews.h"
 #include "race/model/SceneTransitionController.h"
 #include "ui/common/HomeStage.h"
@@ -89,6 +90,7 @@ void HomeArrival::ShowBars(bool show) {
 Routine HomeArrival::Arrive() {
     const bool isTutorialDone = IsTutorialDone();
     if (isTutorialDone) {
+        Forget(System<BlueprintSales>().Load());
         // A show that has led home, like that of a new car, comes to its end first.
         if (System<HomeStage>().IsTaken()) co_await System<HomeStage>().Wait(HomeStage::Turn::Wheel);
         const auto darkness = std::make_shared<const Darkness>(*this);
