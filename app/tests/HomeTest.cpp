@@ -21,6 +21,7 @@
 #include "player/progress/LeagueMilestones.h"
 #include "player/progress/LevelMilestones.h"
 #include "player/social/FriendMemory.h"
+#include "player/time/TimedEvent.h"
 #include "race/entry/screens/RaceChoicePanel.h"
 #include "shop/rules/ShopCatalogue.h"
 #include "ui/common/HomeStage.h"
@@ -101,6 +102,12 @@ TEST_F(Home, TabsShowTheirPanelAndTellTheScene) {
     EXPECT_EQ(settings.GetInt("ShouldHighlightFacilities"), 0) << "its news was seen";
     EventService::Raise(OnBuildingFinished{BuildingType::MARKETING});
     EXPECT_EQ(settings.GetInt("ShouldHighlightFacilities"), 1);
+
+    Press("Facilities");
+    EventService::Raise(OnTimedEventDone{TimedEvent::kResearch});
+    EXPECT_EQ(settings.GetInt("ShouldHighlightFacilities"), 1) << "he may leave without its result";
+    EventService::Raise(UpdateBuildingBillboards{});
+    EXPECT_EQ(settings.GetInt("ShouldHighlightFacilities"), 0) << "there is none any more";
 }
 
 TEST_F(Home, TheTutorialOpensTheTabsOneByOne) {

@@ -50,12 +50,18 @@ void BottomPanelController::OnStarted() {
 }
 
 void BottomPanelController::HearBuildings(const UpdateBuildingBillboards&) {
+    const BuildingBadges laboratory = BuildingBadges::Of(BuildingType::RESEARCH);
+    const bool isJobCollected = !laboratory.hasFind && !laboratory.hasRecycled;
+    if (IsSelected(facilities) && isJobCollected) StoredSettings().SetInt(HighlightKey(*facilities), 0);
     // New cards also light other tabs.
     NoteWhatWaits() ? HighlightFacilities() : RefreshButtons();
 }
 
 void BottomPanelController::HearJobDone(const OnTimedEventDone& news) {
-    if (news.EventID == TimedEvent::kResearch || news.EventID == TimedEvent::kRecycling) HighlightFacilities();
+    if (news.EventID != TimedEvent::kResearch && news.EventID != TimedEvent::kRecycling) return;
+    // Also for whoever is there: he may leave without its result.
+    StoredSettings().SetInt(HighlightKey(*facilities), 1);
+    RefreshButtons();
 }
 
 void BottomPanelController::OnFrame() {
