@@ -1,5 +1,6 @@
 #include "shop/screens/ShopItemController.h"
 
+#include "core/config/Configuration.h"
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/scene/ComponentClass.h"
 #include "player/record/KnownCard.h"
@@ -34,7 +35,9 @@ void ShopItemController::SetData(ShopItemData offer) {
 
 void ShopItemController::UpdateDisplay() {
     ShowThing();
-    promo->SetActive(m_data.Promo > 0);
+    const Configuration& look = System<Configuration>();
+    promo->Object().SetActive(m_data.Promo > 0);
+    promo->color = m_data.Offer == OfferType::CREDITS ? look.shopCreditBackgroundColor : look.cashColor;
     promoValue->SetKey("Shop.Promo", m_data.Promo);
     if (mostPopular) mostPopular->SetActive(m_data.MostPopular);
     price->Show(m_data);

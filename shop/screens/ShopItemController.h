@@ -29,7 +29,7 @@ public:
     // How many cards are in a pack.
     Ref<Label> amountFlagText;
     Ref<Label> jokerCategory;
-    Ref<SceneObject> promo;
+    Ref<Image> promo;
     Ref<Label> promoValue;
     Ref<SceneObject> mostPopular;
     // Over what can't be had any more today, or not yet.
