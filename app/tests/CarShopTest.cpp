@@ -83,15 +83,23 @@ TEST_F(CarsAtHome, WearWhatTheyShouldWhateverIsTried) {
     EXPECT_NE(LiveryOnPodium(), worn) << "the row doesn't answer any more";
 }
 
-// On the podium and at home, from all sides. Nothing can be pressed before it is over.
+// On the podium and at home, from all sides, also one that waits for its car. Nothing can be pressed before it is over.
 TEST_F(CarsAtHome, ChangeIntoANewLiveryBeforeThePlayersEyes) {
-    const int32_t car = Driven();
-    for (const bool isInShop : {false, true}) {
+    struct Case {
+        int32_t car;
+        int32_t number;
+        bool isInShop;
+    };
+    for (const auto& [car, number, isInShop] :
+         {Case{Driven(), 2, false}, Case{Driven(), 3, true}, Case{Missing()->Id(), 2, true}}) {
+        SCOPED_TRACE(car * 100 + number);
         garage.CarToShow = car;
         if (isInShop) Press("Workshop");
         world.AdvanceFor(1);
         CarLiverySwapper& model = isInShop ? *System<GaragePodium>().Car() : *System<MainViewCarManager>().FindCar(car);
-        const int32_t livery = LiveryIdOf(car, isInShop ? 3 : 2);
+        const int32_t livery = LiveryIdOf(car, number);
+        // He has tried it on.
+        model.SwapLiveryById(livery);
         EXPECT_TRUE(System<EconomyService>().BuyLivery(livery, Currency::Credits(0)));
         world.AdvanceFor(1.25);
         if (!isInShop) {

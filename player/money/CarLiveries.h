@@ -10,6 +10,8 @@ enum class CarLiveryUnlockStatus { UNAVAILABLE = 0, OWNED = 1, AVAILABLE_RACEPAS
 struct OnNewLiveryAcquired {
     int32_t liveryId = 0;
     Currency price;
+    // What its car wore until then; 0 for the first one of a car that has worn none yet.
+    int32_t wornBefore = 0;
 };
 
 // Which liveries the player has, and where he can get the others.

@@ -56,9 +56,11 @@ bool EconomyService::BuyLivery(int32_t liveryId, const Currency& price, bool isC
     memory.OwnedLiveries.push_back(liveryId);
     const int32_t car = CarOfLivery(liveryId);
     const bool hasCar = Contains(memory.PurchasedCars, car);
-    if (hasCar || isCarUnlock || memory.UsedLiveries.contains(car)) memory.UsedLiveries[car] = liveryId;
+    const auto worn = memory.UsedLiveries.find(car);
+    const int32_t wornBefore = worn == memory.UsedLiveries.end() ? 0 : worn->second;
+    if (hasCar || isCarUnlock || wornBefore != 0) memory.UsedLiveries[car] = liveryId;
     m_player.RequestSaveUser();
-    EventService::Raise(OnNewLiveryAcquired{liveryId, price});
+    EventService::Raise(OnNewLiveryAcquired{liveryId, price, wornBefore});
     return true;
 }
 

@@ -41,7 +41,6 @@ void LiveryShow::OnStarted() { System<EventService>().AddListener(*this, &Livery
 // A car that isn't looked at simply wears it from now on.
 void LiveryShow::HearLivery(const OnNewLiveryAcquired& news) {
     const int32_t carId = CarOfLivery(news.liveryId);
-    if (System<GarageManager>().LiveryOf(carId) != news.liveryId) return;
     CarLiverySwapper* car = SceneCamerasOff::IsHeld() ? nullptr : TurnAround(carId);
     if (!car) {
         const auto* garage = FindSystem<MainViewCarManager>();
@@ -49,6 +48,8 @@ void LiveryShow::HearLivery(const OnNewLiveryAcquired& news) {
         if (parked) Dress(*parked, carId);
         return;
     }
+    // He has tried it on before he took it, so the car changes from what it wore until then.
+    car->SwapLiveryById(news.wornBefore);
     car->FadeToLivery(news.liveryId, CarLiverySwapper::kPurchaseSeconds);
     const CarName name = NameOf(*FindKnownCard(carId), news.liveryId);
     make->SetText(name.make);
