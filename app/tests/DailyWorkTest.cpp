@@ -14,6 +14,7 @@
 #include "progression/screens/quests/QuestText.h"
 #include "progression/screens/quests/QuestsUiController.h"
 #include "ui/common/home/BottomPanelController.h"
+#include "ui/common/home/ShownResources.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {
@@ -159,10 +160,17 @@ TEST_F(DailyWork, TheSecondJobIsEndedForCredits) {
     const int32_t cash = Cash();
     Press("Recycled1/Collect");
     EXPECT_EQ(Cash(), cash + 100 * spare);
+    world.AdvanceFor(0.1);
+    EXPECT_EQ(System<ShownResources>().amounts.front(), Cash()) << "the building has shown it";
     EXPECT_NE(Obstacle("RecyclingFoot/Start"), "");
 
     // Cards that are only put in come back.
     const auto other = Fill(RECYCLING, 1);
+    EventService::Raise(OnCardUpgraded{other});
+    world.AdvanceFor(1);
+    const auto* place =
+        world.Find<BuildingUIController>()->FindSlot(*System<DepartmentSlots>().SlotsOf(RECYCLING).at(1));
+    EXPECT_TRUE(place->Tile().content->Child("Level")->Get<Label>()->text.starts_with("×")) << "copies, not its level";
     Leave();
     EXPECT_FALSE(other->IsUsed);
 }

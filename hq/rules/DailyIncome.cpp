@@ -73,11 +73,11 @@ std::optional<DailyIncome::Day> DailyIncome::Waiting() const {
     return Day{now, amount, ShareOut(amount)};
 }
 
-bool DailyIncome::Collect(const Day& day) {
+bool DailyIncome::Collect(const Day& day, bool playAnimation) {
     HeadquartersMemory& memory = m_player.Part<HeadquartersMemory>();
     if (!memory.DailyIncomeDays.Add(day.date)) return false;
     memory.LastDailyIncomeCollect = Now();
-    System<EconomyService>().AddCash(Currency::Cash(day.amount));
+    System<EconomyService>().AddCash(Currency::Cash(day.amount), playAnimation);
     m_player.RequestSaveUser();
     EventService::Raise(OnDailyIncomeCollected{day.amount});
     return true;

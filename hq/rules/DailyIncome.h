@@ -21,8 +21,8 @@ public:
 
     // None while nothing waits to be collected.
     std::optional<Day> Waiting() const;
-    // False, and nothing, when that date has paid before.
-    bool Collect(const Day& day);
+    // False, and nothing, when that date has paid before. `playAnimation`: the cash flies to the top bar.
+    bool Collect(const Day& day, bool playAnimation = true);
 
     void EndFrame() override;
 

@@ -83,7 +83,8 @@ bool Recycling::Collect() {
             "(unless cash values for each rarity changed since then)");
     }
     LaboratoryJobs::End(*job, GameNotificationsFactory::CreateRecyclingCompletedNotification());
-    System<EconomyService>().AddCash(Currency::Cash(job->ItemID));
+    // The recycler's screen shows it.
+    System<EconomyService>().AddCash(Currency::Cash(job->ItemID), false);
     return true;
 }
 

@@ -13,8 +13,6 @@ COMPONENT(BuildingInventory, "Rectangle")
 
 namespace {
 
-void PlaySelect() { System<SoundManager>().PlaySound("Card_Select", 1); }
-
 void MarkAsSeen(const InventorySection& section) {
     constexpr int kNew = 1;
     constexpr int kSeen = 2;
@@ -31,6 +29,8 @@ void BuildingInventory::OnCreated() {
     System<EventService>().AddListener(*this, &BuildingInventory::Refresh<OnCardPlacementDone>);
     System<EventService>().AddListener(*this, &BuildingInventory::Refresh<OnCardUpgraded>);
 }
+
+void BuildingInventory::PlaySelect() { System<SoundManager>().PlaySound("Card_Select", 1); }
 
 void BuildingInventory::OpenInventory(BuildingType building) {
     PlaySelect();

@@ -8,6 +8,8 @@ namespace torvane {
 class BuildingInventory : public Component {
 public:
     void OpenInventory(BuildingType building);
+    // Also for who leaves the building without having looked into it.
+    static void PlaySelect();
     // All that was in it counts as seen.
     void CloseInventory();
     OPERATIONS(CloseInventory)

@@ -6,6 +6,7 @@
 #include "engine/base/EnumNames.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/ui/Motion.h"
 #include "hq/rules/BuildingLessons.h"
 #include "hq/screens/BuildingLook.h"
 #include "hq/screens/building/UnlockSlotPopup.h"
@@ -50,6 +51,11 @@ void BuildingUIController::HearEntered(const OnBuildingEntered& news) {
     if (news.slotToFill) Offer(*news.slotToFill);
 }
 
+void BuildingUIController::HearLeft(const OnBuildingLeft&) {
+    if (!inventory->Object().IsSelfActive()) BuildingInventory::PlaySelect();
+    Object().SetActive(false);
+}
+
 void BuildingUIController::OnEnabled() { m_saves = System<UserService>().HoldSavesForScreen(); }
 
 void BuildingUIController::OnDisabled() {
@@ -78,6 +84,13 @@ void BuildingUIController::GenerateInformation() {
     m_currentPanel->GenerateInformation();
     const UserService& player = System<UserService>();
     cash->SetText(LocalizationHelpers::GetNumberFormated(int64_t{player.User.GetCurrency(Currency::Type::Cash)}));
+}
+
+void BuildingUIController::ShowIncome() const {
+    System<SoundManager>().PlaySound("Cash", 0.25f);
+    SceneObject& wallet = *cash->Object().Parent();
+    KillTweens(wallet, Tween::Ending::Complete);
+    PunchScale(wallet, {0.3f, 0.3f, 0}, 0.25f, 1);
 }
 
 void BuildingUIController::HearCardClicked(const OnCardClicked& news) {

@@ -25,6 +25,9 @@ public:
     // Leads to the cards that could work in that slot.
     void ChooseCardFor(const DepartmentSlot& slot);
 
+    // Cash has come in here: its balance tells of it, and the top bar doesn't do so again.
+    void ShowIncome() const;
+
     // None for a slot that isn't shown.
     SlotController* FindSlot(const DepartmentSlot& slot) const { return m_currentPanel->FindSlot(slot); }
     // The building, or the department that it was entered by.
@@ -48,7 +51,7 @@ public:
 
 private:
     void HearEntered(const OnBuildingEntered& news);
-    void HearLeft(const OnBuildingLeft&) { Object().SetActive(false); }
+    void HearLeft(const OnBuildingLeft&);
     void HearCardClicked(const OnCardClicked& news);
     void HearEquipWanted(const OnEquipCardWanted& wish);
     template <class News>

@@ -2,7 +2,6 @@
 #include "engine/ui/Button.h"
 #include "hq/rules/LaboratoryJobs.h"
 #include "hq/screens/building/SharesBar.h"
-#include "ui/common/TimerRefresher.h"
 
 namespace torvane {
 

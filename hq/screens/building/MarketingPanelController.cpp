@@ -1,6 +1,5 @@
 #include "hq/screens/building/MarketingPanelController.h"
 
-#include "core/audio/SoundManager.h"
 #include "engine/scene/ComponentClass.h"
 #include "hq/screens/building/BuildingUIController.h"
 
@@ -35,9 +34,9 @@ void MarketingPanelController::CheckIncome() {
 void MarketingPanelController::Collect() {
     constexpr float kBetween = 0.15f;
     const std::optional<DailyIncome::Day> day = std::exchange(m_shown, std::nullopt);
-    if (!day || !System<DailyIncome>().Collect(*day)) return;
-    System<SoundManager>().PlaySound("Cash", 0.25f);
+    if (!day || !System<DailyIncome>().Collect(*day, false)) return;
     const auto* screen = Object().GetAbove<BuildingUIController>();
+    if (screen) screen->ShowIncome();
     float delay = 0;
     for (const auto& plate : marketingControllers) {
         if (!screen || !plate->IsActive()) continue;

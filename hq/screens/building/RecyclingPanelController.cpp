@@ -4,6 +4,7 @@
 #include "engine/base/Format.h"
 #include "engine/scene/ComponentClass.h"
 #include "hq/rules/BuildingUnlockStatus.h"
+#include "hq/screens/building/BuildingUIController.h"
 #include "hq/screens/building/JobFastTrack.h"
 #include "player/time/TimeService.h"
 #include "ui/common/PriceText.h"
@@ -22,6 +23,7 @@ void RecyclingPanelController::OnCreated() {
 }
 
 void RecyclingPanelController::GenerateInformation() {
+    CancelAllCalls();
     const bool stands = GetUnlockStatus(BuildingType::RECYCLING) >= BuildingUnlockStatus::WAITING_UPGRADE;
     foot->Object().SetActive(stands);
     if (!stands) return;
@@ -32,28 +34,32 @@ void RecyclingPanelController::GenerateInformation() {
 void RecyclingPanelController::ShowOffer() {
     const Recycling::Amounts cash = m_recycling.ComputeCash();
     const int32_t sum = std::accumulate(cash.begin(), cash.end(), 0);
-    const bool hasCards = sum > 0;
-    foot->Show(LaboratoryJobs::State::None, hasCards);
+    foot->Show(LaboratoryJobs::State::None, sum > 0);
+    foot->description->SetKey("RecyclingBuilding.Description", System<TimeService>().GetTimerString(Recycling::kTime));
+    ShowCash(sum, Recycling::kTime);
+}
+
+void RecyclingPanelController::ShowCash(int32_t sum, std::chrono::milliseconds time) {
+    const Recycling::Amounts cash = m_recycling.ComputeCash();
     // Two places take common cards.
-    foot->ShowShares(hasCards ? std::optional<SharesBar::Shares>({cash[0] + cash[1], cash[2], cash[3]}) : std::nullopt,
+    foot->ShowShares(sum > 0 ? std::optional<SharesBar::Shares>({cash[0] + cash[1], cash[2], cash[3]}) : std::nullopt,
                      "{0}");
-    total->Object().SetActive(hasCards);
+    total->Object().SetActive(sum > 0);
     total->SetKey("RecyclingBuilding.Offer", AmountText(Currency::Cash(sum)),
-                  System<TimeService>().GetTimerString(Recycling::kTime));
-    time->Object().SetActive(false);
+                  System<TimeService>().GetTimerString(time));
 }
 
 void RecyclingPanelController::ShowJob(const TimedEvent& job, LaboratoryJobs::State state) {
     const bool isOver = state == LaboratoryJobs::State::Over;
     foot->Show(state, false);
-    foot->ShowShares(std::nullopt, "{0}");
-    foot->description->Object().SetActive(false);
-    total->Object().SetActive(isOver);
-    total->SetText(AmountText(Currency::Cash(job.ItemID)));
-    time->Object().SetActive(!isOver);
-    if (!isOver) {
-        time->Callback = [this] { GenerateInformation(); };
-        time->SetEndDate(job.EndTime);
+    if (isOver) {
+        foot->ShowShares(std::nullopt, "{0}");
+        foot->description->Object().SetActive(false);
+        total->Object().SetActive(true);
+        total->SetKey("RecyclingBuilding.Complete", AmountText(Currency::Cash(job.ItemID)));
+    } else {
+        ShowCash(job.ItemID, job.EndTime - Now());
+        CallLater("Refresh", 1, [this] { GenerateInformation(); });
     }
     for (size_t i = 0; i < tiles.size(); ++i) ShowTile(i, job, isOver);
 }
@@ -71,12 +77,17 @@ void RecyclingPanelController::ShowTile(size_t place, const TimedEvent& job, boo
 
 void RecyclingPanelController::StartRecycling() { m_recycling.Start(); }
 
-void RecyclingPanelController::Collect() { m_recycling.Collect(); }
+void RecyclingPanelController::Collect() {
+    if (m_recycling.Collect()) Object().GetAbove<BuildingUIController>()->ShowIncome();
+}
 
 void RecyclingPanelController::OpenFastTrackPopup() {
     if (const auto job = m_recycling.Job()) OpenJobFastTrack(*job, "RecyclingBuilding");
 }
 
-void RecyclingPanelController::OnDisabled() { System<DepartmentSlots>().EmptyRecycler(); }
+void RecyclingPanelController::OnDisabled() {
+    CancelAllCalls();
+    System<DepartmentSlots>().EmptyRecycler();
+}
 
 } // namespace torvane

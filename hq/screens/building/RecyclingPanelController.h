@@ -24,12 +24,13 @@ public:
     Ref<JobFoot> foot;
     // The cash of all together.
     Ref<Label> total;
-    Ref<TimerRefresher> time;
-    MEMBERS(tiles, foot, total, time)
+    MEMBERS(tiles, foot, total)
 
 private:
     // What would come of the cards that lie there.
     void ShowOffer();
+    // How much cash, of which cards, and how long it takes.
+    void ShowCash(int32_t sum, std::chrono::milliseconds time);
     void ShowJob(const TimedEvent& job, LaboratoryJobs::State state);
     void ShowTile(size_t place, const TimedEvent& job, bool isOver);
 

@@ -51,6 +51,7 @@ void SlotController::SetSlot(const DepartmentSlot& slot) {
     m_state = State::Empty;
     Tile().SlotID = slot.number;
     Tile().isSlotItem = true;
+    if (slot.IsForRecycling() == !m_spareCopies) std::swap(m_spareCopies, Tile().cardLevel);
     if (shapes.empty()) return;
     const auto picture = PictureOfKind(slot);
     for (const Ref<Image>& shape : shapes) {
@@ -80,7 +81,7 @@ void SlotController::InitialiseSlot(const BuildingBadges& badges) {
             Tile().SetItem(card);
             if (card->IsHuman() && !m_slot->IsSeat()) ShowWithSurroundings(*card);
             if (m_slot->IsForRecycling()) {
-                Tile().cardLevel->SetText("×" + std::to_string(Recycling::SpareCopies(*card)));
+                m_spareCopies->SetText("×" + std::to_string(Recycling::SpareCopies(*card)));
             } else if (mark) {
                 ShowMark(*card, badges);
             }

@@ -41,6 +41,8 @@ private:
     void ShowMark(const Item& card, const BuildingBadges& badges);
 
     const DepartmentSlot* m_slot = nullptr;
+    // In the recycler it takes the place of the card's level, which the tile would write there.
+    Ref<Label> m_spareCopies;
     State m_state = State::Empty;
 };
 
