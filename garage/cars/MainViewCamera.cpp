@@ -34,6 +34,12 @@ void MainViewCamera::ResetPosition() {
     if (m_hasStarted) TurnTo(0);
 }
 
+void MainViewCamera::TurnBack() {
+    constexpr float kSeconds = 0.5f;
+    m_momentum.Stop();
+    Tween(*this, kSeconds, [this, start = m_angle](float way) { TurnTo(m_angle = std::lerp(start, 0.0f, way)); });
+}
+
 void MainViewCamera::LookDown(float degrees) {
     constexpr float kSeconds = 0.5f;
     KillTweens(*this);
@@ -55,10 +61,7 @@ void MainViewCamera::OnFrame() {
     }
     const bool isDragged = m_isDragged || way != 0;
     const float turn = isDragged ? way * rotationSpeedMultiplier : m_momentum.Next(frames, easingSpeedMultiplier);
-    if (isDragged) {
-        m_momentum.Follow(turn, frames, easingSpeedMultiplier);
-        dragged();
-    }
+    if (isDragged) m_momentum.Follow(turn, frames, easingSpeedMultiplier);
     if (turn == 0) return;
     m_angle = std::clamp(m_angle + turn, minAngle, maxAngle);
     TurnTo(m_angle);

@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/scene/SceneObject.h"
-#include "engine/scene/Signal.h"
 #include "garage/cars/Momentum.h"
 
 namespace torvane {
@@ -20,11 +19,9 @@ public:
     Ref<SceneObject> target;
     MEMBERS(minAngle, maxAngle, rotationSpeedMultiplier, easingSpeedMultiplier, target)
 
-    // The player turns it, frame by frame.
-    Signal<> dragged;
-
-    // Back to where it began.
+    // Back to where it began, at once or before the player's eyes.
     void ResetPosition();
+    void TurnBack();
     // Moves what it turns around up in the picture, by looking further down: for a screen that needs more room below.
     void LookDown(float degrees);
     // Once around the car, which wears something new. Drags do nothing meanwhile.

@@ -32,12 +32,9 @@ protected:
 };
 
 TEST_F(CarCamera, TurnsTheCarWithTheFinger) {
-    int drags = 0;
-    camera.dragged.Add(camera, [&] { ++drags; });
     Drag({500, 900}, {100, 0});
     EXPECT_GT(NearSide(), 0.5f);
     EXPECT_NEAR(Angle(), 4, 0.01f);
-    EXPECT_GT(drags, 0);
     world.AdvanceFor(1, kFrame);
     EXPECT_NEAR(Angle(), 4, 0.01f) << "a finger that rests leaves no turn";
 

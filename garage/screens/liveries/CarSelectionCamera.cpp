@@ -12,6 +12,13 @@ COMPONENT(CarSelectionCamera)
 
 void CarSelectionCamera::OnStarted() { System<EventService>().AddListener(*this, &CarSelectionCamera::HearRaceLaunch); }
 
+// He has turned them all, whichever he looked through.
+void CarSelectionCamera::OnEnabled() {
+    for (const auto& camera : cameras) {
+        if (auto* turning = camera->Object().Get<MainViewCamera>()) turning->ResetPosition();
+    }
+}
+
 void CarSelectionCamera::OnDisabled() { Close(); }
 
 void CarSelectionCamera::OpenNavigationMode() {
@@ -45,12 +52,13 @@ Routine CarSelectionCamera::KeepSightFree(const MainViewCamera& turning) {
 void CarSelectionCamera::LookAt(size_t spot, float seconds) {
     constexpr int kLive = 11;
     constexpr int kResting = 10;
-    m_activeCam = spot;
+    const bool isThere = std::exchange(m_activeCam, spot) == spot;
     cameras[spot]->blendTime = seconds;
+    // A drag turns them all: each is to show its car from the front again.
     for (size_t i = 0; i < cameras.size(); ++i) {
-        const bool isLive = i == spot;
-        cameras[i]->priority = isLive ? kLive : kResting;
-        if (auto* turning = cameras[i]->Object().Get<MainViewCamera>(); turning && !isLive) turning->ResetPosition();
+        cameras[i]->priority = i == spot ? kLive : kResting;
+        auto* turning = cameras[i]->Object().Get<MainViewCamera>();
+        if (turning) isThere&& i == spot ? turning->TurnBack() : turning->ResetPosition();
     }
     cars->Light(spot);
     objectsToShow->SetActive(false);

@@ -33,6 +33,7 @@ public:
     void OpenCustomization();
 
     void OnStarted() override;
+    void OnEnabled() override;
     void OnDisabled() override;
 
     Ref<MainViewCarManager> cars;

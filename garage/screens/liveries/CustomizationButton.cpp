@@ -4,7 +4,6 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Canvas.h"
 #include "garage/cars/CarResourcesLoader.h"
-#include "garage/cars/MainViewCamera.h"
 #include "garage/screens/PurchaseShow.h"
 #include "garage/screens/liveries/CarSelectionCamera.h"
 #include "player/cards/GarageMemory.h"
@@ -15,18 +14,9 @@ namespace torvane {
 
 COMPONENT(CustomizationButton, "CanvasGroup", "BillboardFX")
 
-void CustomizationButton::OnStarted() {
-    const auto* garage = FindSystem<CarSelectionCamera>();
-    if (!garage) return;
-    auto* view = garage->cameras.front()->Object().Get<MainViewCamera>();
-    if (view) view->dragged.Add(*this, [this] { m_idleTime = m_nextUpdate = 0; });
-}
-
 void CustomizationButton::OnFrame() {
     constexpr float kPause = 0.2f;
-    const float seconds = World::Current().clock.FrameTime();
-    m_idleTime += seconds;
-    m_nextUpdate -= seconds;
+    m_nextUpdate -= World::Current().clock.FrameTime();
     if (m_nextUpdate > 0) return;
     m_nextUpdate = kPause;
     Object().Get<CanvasGroup>()->Show(IsNeeded());
@@ -42,11 +32,9 @@ void CustomizationButton::OnLateFrame() {
 }
 
 bool CustomizationButton::IsNeeded() const {
-    constexpr float kAside = 0.6f;
     const auto* garage = FindSystem<CarSelectionCamera>();
     return m_player.User.IsMainTutorialDone() && m_player.Part<GarageMemory>().PurchasedCars.size() > 1 && garage &&
-           garage->IsActive() && !garage->NavMode() && !PurchaseShow::IsRunning() && !IdleCameraPathing::IsPlaying() &&
-           m_idleTime > kAside;
+           garage->IsActive() && !garage->NavMode() && !PurchaseShow::IsRunning() && !IdleCameraPathing::IsPlaying();
 }
 
 void CustomizationButton::ShowCar() {

@@ -5,13 +5,11 @@
 
 namespace torvane {
 
-// Hangs over the player's car and names it, with its picture, and leads to his others. It steps aside while he turns
-// the view.
+// Hangs over the player's car and names it, with its picture, and leads to his others.
 class CustomizationButton : public Component {
 public:
     void OpenCustomization();
 
-    void OnStarted() override;
     void OnFrame() override;
     void OnLateFrame() override;
 
@@ -26,8 +24,6 @@ private:
 
     const UserService& m_player = System<UserService>();
     float m_nextUpdate = 0;
-    // Since the view was turned.
-    float m_idleTime = 1;
     // The livery that is shown.
     int32_t m_shown = 0;
 };
