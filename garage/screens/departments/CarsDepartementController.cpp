@@ -1,5 +1,6 @@
 #include "garage/screens/departments/CarsDepartementController.h"
 
+#include "cards/rules/Reward.h"
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/UserInterface.h"
@@ -7,6 +8,7 @@
 #include "garage/rules/JokerBlueprints.h"
 #include "player/cards/GarageMemory.h"
 #include "player/social/TradingService.h"
+#include "ui/common/Pictures.h"
 
 namespace torvane {
 
@@ -67,6 +69,7 @@ void CarsDepartementController::ShowQuestion() {
     if (m_question != Question::Joker) return;
     const int32_t category = m_cards.front()->GetCarCardData().Car->GTcategory();
     const int32_t jokers = System<JokerBlueprints>().Count(category);
+    jokerMark->picture = CardPicture(Reward::JokerCard(category));
     assignJokerText->SetKey("Cars.JokersLeft", jokers);
     jokerExplanation->SetKey("JokerBlueprint.Explanation", LocalizationHelpers::GetGRCategoryText(category));
 }
@@ -82,10 +85,7 @@ void CarsDepartementController::OpenCategories() {
     categories->Open(open);
 }
 
-void CarsDepartementController::SelectCategory(int32_t category) {
-    categories->SelectCategory(category);
-    ShowCarOf(category);
-}
+void CarsDepartementController::SelectCategory(int32_t category) { ShowCarOf(categories->SelectCategory(category)); }
 
 void CarsDepartementController::ShowCarOf(int32_t category) {
     const std::vector<int32_t>& driven = System<UserService>().Part<GarageMemory>().PayToPlayCars;

@@ -29,14 +29,15 @@ public:
     Ref<SceneObject> tabsGround;
     Ref<SceneObject> tutorialBanner;
     Ref<SceneObject> jokerBanner;
+    Ref<Image> jokerMark;
     Ref<Label> assignJokerText;
     Ref<Label> jokerExplanation;
     Ref<CategoryGrid> grid;
     std::shared_ptr<const Template> carCard;
     // What a card needs below it for the joker that it takes.
     float jokerHeight = 80;
-    MEMBERS(header, carImage, categories, tabsGround, tutorialBanner, jokerBanner, assignJokerText, jokerExplanation,
-            grid, carCard, jokerHeight)
+    MEMBERS(header, carImage, categories, tabsGround, tutorialBanner, jokerBanner, jokerMark, assignJokerText,
+            jokerExplanation, grid, carCard, jokerHeight)
 
 private:
     void BuildGrid(const std::vector<CarCardData>& cards);

@@ -10,6 +10,14 @@ namespace torvane {
 
 COMPONENT(CategoryGrid, "ScrollView")
 
+void CategoryGrid::OnCreated() {
+    View().dragBegan.Add(*this, [this](const PointerEvent&) { m_isHeld = waitsForFinger; });
+    View().dragEnded.Add(*this, [this](const PointerEvent&) {
+        m_isHeld = false;
+        m_nextCheck = 0;
+    });
+}
+
 SceneObject& CategoryGrid::AddCard(const Template& card, int32_t category) {
     SceneObject& copy = Copy(card, &gridContent->Object());
     if (m_anchors.try_emplace(category, copy).second) copy.Add<LayoutSize>().beginsRow = true;
@@ -66,7 +74,7 @@ void CategoryGrid::ScrollToCategory(int32_t category) {
 
 void CategoryGrid::OnDisabled() {
     KillTweens(*this);
-    m_isScrolling = false;
+    m_isScrolling = m_isHeld = false;
 }
 
 // A tab that was tapped stays chosen where the end of the grid keeps its category from coming to the top: only what the
@@ -75,7 +83,7 @@ void CategoryGrid::OnFrame() {
     constexpr double kPause = 0.5;
     constexpr float kStill = 0.002f;
     const double now = World::Current().clock.UnscaledTime();
-    if (m_isScrolling || now < m_nextCheck || m_anchors.empty()) return;
+    if (m_isScrolling || m_isHeld || now < m_nextCheck || m_anchors.empty()) return;
     m_nextCheck = now + kPause;
     const float position = View().NormalizedPosition().y;
     if (std::abs(std::exchange(m_seen, position) - position) < kStill) return;

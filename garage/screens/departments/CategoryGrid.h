@@ -20,11 +20,14 @@ public:
     // The player has scrolled on to another one.
     Signal<int32_t> reached;
 
+    void OnCreated() override;
     void OnFrame() override;
     void OnDisabled() override;
 
     Ref<Grid> gridContent;
-    MEMBERS(gridContent)
+    // Another category counts as reached only once the finger has let go.
+    bool waitsForFinger = false;
+    MEMBERS(gridContent, waitsForFinger)
 
 private:
     ScrollView& View() const { return *Object().Get<ScrollView>(); }
@@ -40,6 +43,7 @@ private:
     std::map<int32_t, Ref<SceneObject>> m_anchors;
     int32_t m_category = 0;
     bool m_isScrolling = false;
+    bool m_isHeld = false;
     double m_nextCheck = 0;
     // Where the view stood at the last check.
     float m_seen = 1;

@@ -44,7 +44,7 @@ void CategoryTabs::PutOut(const std::string& newsKey, int32_t category) {
     System<Settings>().Save();
 }
 
-void CategoryTabs::SelectCategory(int32_t category) {
+int32_t CategoryTabs::SelectCategory(int32_t category) {
     auto place = static_cast<size_t>(category);
     const bool isLocked = tabs.at(place)->GetGroupState() == Locked;
     if (isLocked) {
@@ -57,6 +57,7 @@ void CategoryTabs::SelectCategory(int32_t category) {
     }
     if (!isLocked) PutOut(newsKey, category);
     RefreshNewLabels();
+    return static_cast<int32_t>(place);
 }
 
 void CategoryTabs::RefreshNewLabels() {

@@ -16,8 +16,8 @@ public:
 
     // All others are locked.
     void Open(const std::set<int32_t>& openCategories);
-    // In place of a locked one, the last before the first that is locked.
-    void SelectCategory(int32_t category);
+    // In place of a locked one, the last before the first that is locked. Answers with the one that is selected now.
+    int32_t SelectCategory(int32_t category);
     // The player has chosen it.
     Signal<int32_t> chosen;
 
