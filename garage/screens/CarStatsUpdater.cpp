@@ -2,6 +2,7 @@
 
 #include "cards/items/CarInventory.h"
 #include "core/config/Configuration.h"
+#include "engine/base/EnumNames.h"
 #include "engine/base/Format.h"
 #include "engine/scene/ComponentClass.h"
 #include "garage/cars/CarResourcesLoader.h"
@@ -53,6 +54,9 @@ void CarStatsUpdater::DisplayStats(std::shared_ptr<Item> car, bool isEquipped, i
     m_maxPi = CarInventory::CeilingOf(*car);
     DisplayIndex(m_pi);
     if (carRarityBg) carRarityBg->color = Configuration::GetRarityColor(car->Rarity());
+    if (!carRarity) return;
+    carRarity->SetKey("Rarity." + std::string(EnumName(car->Rarity())));
+    carRarity->Object().Parent()->SetActive(car->Rarity() != CardRarity::COMMON);
 }
 
 void CarStatsUpdater::OnFrame() {
@@ -73,9 +77,9 @@ void CarStatsUpdater::DisplayName(const Item& car, int32_t liveryId) {
 void CarStatsUpdater::DisplayIndex(int32_t index) {
     if (!carPI) return;
     std::string text = std::to_string(index);
-    if (hasMaximum && m_maxPi) text += Format("<color=#9BA8BA>/{0}</color>", *m_maxPi);
+    if (m_maxPi) text += Format("<color=#9BA8BA>/{0}</color>", *m_maxPi);
     carPI->SetText(std::move(text));
-    carPI->color = m_maxPi && m_pi >= *m_maxPi ? maxPiColor : Color();
+    if (piText) piText->color = m_maxPi && m_pi >= *m_maxPi ? maxPiColor : Color();
 }
 
 } // namespace torvane

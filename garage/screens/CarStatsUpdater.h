@@ -21,14 +21,15 @@ public:
     Ref<Image> carLogo;
     // None where the index isn't told.
     Ref<Label> carPI;
-    // The most that the index can reach is written behind it.
-    bool hasMaximum = true;
-    // Of an index that can't get any higher.
+    // Its caption, which says by its colour that the index can't get any higher.
+    Ref<Label> piText;
     Color maxPiColor;
     // Takes the colour of the car's rarity.
     Ref<Graphic> carRarityBg;
+    // Names it on a plate of its own, which a common car doesn't have.
+    Ref<Label> carRarity;
     std::vector<Ref<SimpleStatController>> stats;
-    MEMBERS(make, carName, carLogo, carPI, hasMaximum, maxPiColor, carRarityBg, stats)
+    MEMBERS(make, carName, carLogo, carPI, piText, maxPiColor, carRarityBg, carRarity, stats)
     OPERATIONS(ValueAnimationCarSelection)
 
 private:
