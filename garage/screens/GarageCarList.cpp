@@ -1,6 +1,5 @@
 #include "garage/screens/GarageCarList.h"
 
-#include "core/util/Extensions.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/view/VirtualCamera.h"
 #include "engine/ui/Canvas.h"
@@ -54,23 +53,29 @@ void GarageCarList::OnDrag(const PointerEvent& event) {
     PlaceCars();
 }
 
+void GarageCarList::OnEndDrag(const PointerEvent&) {
+    m_isDragged = false;
+    m_speed = std::abs(RestingPlace() - m_position) / snappingDelay;
+}
+
+float GarageCarList::RestingPlace() const { return std::round(m_position / posOffset) * posOffset; }
+
 void GarageCarList::OnFrame() {
-    const float target = std::round(m_position / posOffset) * posOffset;
-    if (m_isDragged || m_position == target) return;
-    m_position = std::lerp(m_position, target, DampedShare(snappingDelay, World::Current().clock.FrameTime()));
-    if (AlmostEquals(m_position, target, 0.5f)) m_position = target;
+    const float way = RestingPlace() - m_position;
+    if (m_isDragged || way == 0) return;
+    const float step = m_speed * World::Current().clock.FrameTime();
+    m_position = step < std::abs(way) ? m_position + std::copysign(step, way) : RestingPlace();
     PlaceCars();
 }
 
 // The farther from the middle, the smaller.
 void GarageCarList::PlaceCars() {
-    constexpr float kSmallest = 0.74f;
     const float half = Object().Get<Rectangle>()->ActualSize().x / 2;
     for (size_t i = 0; i < m_count; ++i) {
         const float x = m_position + posOffset * static_cast<float>(i);
         const bool isCentered = std::abs(x) <= centerOffset;
         const float away = half > 0 ? std::min(1.0f, std::abs(x) / half) : 0;
-        const float size = isCentered ? scale : std::lerp(0.9f, kSmallest, away);
+        const float size = isCentered ? scale : std::lerp(scale, 1.0f, away);
         cars[i]->Object().Get<Rectangle>()->position.x = x;
         cars[i]->Object().SetLocalScale({size, size, 1});
         cars[i]->SetCentered(isCentered);

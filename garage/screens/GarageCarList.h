@@ -34,24 +34,28 @@ public:
     void OnFrame() override;
     bool OnBeginDrag(const PointerEvent&) override;
     void OnDrag(const PointerEvent& event) override;
-    void OnEndDrag(const PointerEvent&) override { m_isDragged = false; }
+    void OnEndDrag(const PointerEvent&) override;
 
     std::vector<Ref<GarageCarIcon>> cars;
     // From one to the next, in units.
-    float posOffset = 318;
+    float posOffset = 380;
     // Of the middle one, and how near to the middle that is.
-    float scale = 1.12f;
+    float scale = 1.2f;
     float centerOffset = 50;
-    float snappingDelay = 0.5f;
+    float snappingDelay = 0.25f;
     MEMBERS(cars, posOffset, scale, centerOffset, snappingDelay)
 
 private:
+    // With the nearest car in the middle.
+    float RestingPlace() const;
     void PlaceCars();
 
     size_t m_count = 0;
     // Of the first car from the middle.
     float m_position = 0;
     bool m_isDragged = false;
+    // On the way there, in units a second.
+    float m_speed = 0;
 };
 
 } // namespace torvane

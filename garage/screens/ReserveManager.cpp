@@ -5,6 +5,7 @@
 #include "garage/rules/GarageManager.h"
 #include "garage/screens/ShownCar.h"
 #include "ui/common/home/BottomPanelController.h"
+#include "ui/common/home/TopPanelController.h"
 
 namespace torvane {
 
@@ -23,11 +24,20 @@ void ReserveManager::OnEnabled() {
     }
     DisplayList(false);
     ShowCars(true);
-    if (auto* menu = FindSystem<MainMenuController>()) menu->ShowAll(false);
+    ShowHome(false);
 }
 
-void ReserveManager::OnDisabled() {
-    if (auto* menu = FindSystem<MainMenuController>()) menu->ShowAll(true);
+void ReserveManager::OnDisabled() { ShowHome(true); }
+
+// Otherwise only the balances remain of it.
+void ReserveManager::ShowHome(bool show) {
+    auto* menu = FindSystem<MainMenuController>();
+    auto* bar = FindSystem<TopPanelController>();
+    auto* tabs = FindSystem<BottomPanelController>();
+    if (!menu || !bar || !tabs) return;
+    menu->ShowHomeView(show);
+    bar->UpdateSimpleView(show, true, true);
+    show ? tabs->ShowBottomNavigation() : tabs->HideBottomNavigation();
 }
 
 void ReserveManager::Move(int direction) {

@@ -44,6 +44,7 @@ private:
     void PlaceCar(int32_t carId, SceneObject& place, bool atOnce);
     SceneObject* PlaceOf(int fromFront) const;
     void DisplayList(bool show);
+    static void ShowHome(bool show);
     void ExchangeCars(int32_t garageCar);
 
     std::vector<int32_t> m_reserveCars;
