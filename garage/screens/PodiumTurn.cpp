@@ -10,6 +10,13 @@ namespace torvane {
 
 COMPONENT(PodiumTurn)
 
+namespace {
+
+// Until what nobody has touched begins to turn.
+constexpr float kPatience = 1;
+
+} // namespace
+
 void PodiumTurn::OnCreated() {
     SceneTouches& touches = System<SceneTouches>();
     touches.dragBegan.Add(*this, [this](const SceneTouch&) {
@@ -38,8 +45,12 @@ void PodiumTurn::ResetRotation() {
 }
 
 void PodiumTurn::TurnAround(float seconds) {
+    constexpr float kRest = 3;
     m_roundLeft = 360;
     m_roundSpeed = 360 / seconds;
+    // Then it stands still for a while, if nobody turns it.
+    m_wasTouched = false;
+    m_idleTime = kPatience - kRest;
 }
 
 // The way from where the finger came down decides, once it is long enough.
@@ -72,11 +83,11 @@ void PodiumTurn::OnFrame() {
         const float turn = way * (isVertical ? -verticalRotationSpeedMultiplier : -horizontalRotationSpeedMultiplier);
         m_momentum.Follow(turn, frames, easingSpeedMultiplier);
         if (!isVertical && turn != 0) m_direction = turn > 0 ? 1.0f : -1.0f;
-        return isVertical ? Tilt(turn) : Turn(turn);
+        // Sideways the turn's own way on is added while the finger still leads it.
+        return isVertical ? Tilt(turn) : Turn(turn * (1 + easingSpeedMultiplier));
     }
     const float turn = m_momentum.Next(frames, easingSpeedMultiplier);
     if (turn != 0) isVertical ? Tilt(turn) : Turn(turn);
-    constexpr float kPatience = 1;
     m_idleTime += seconds;
     if (m_wasTouched || m_idleTime > kPatience) Turn(autoRotationSpeed * m_direction * seconds);
 }

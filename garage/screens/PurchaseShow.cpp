@@ -83,7 +83,7 @@ void PurchaseShow::LaunchSound() {
 void PurchaseShow::PlayFanfare() { System<SoundManager>().PlaySound("NewCar", 0.4f); }
 
 void PurchaseShow::OnFrame() {
-    constexpr float kDegreesPerSecond = 300;
+    constexpr float kDegreesPerSecond = 150;
     if (!playableDirector->IsPlaying()) return;
     if (auto* cars = FindSystem<MainViewCarManager>())
         cars->TurnWheels(kDegreesPerSecond * World::Current().clock.FrameTime());

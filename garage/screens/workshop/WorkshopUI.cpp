@@ -177,8 +177,10 @@ void WorkshopUI::SelectCar(size_t place, int direction) {
         if (place + 1 < m_cars.size()) podium->Prepare(m_cars[place + 1]->Id());
         if (place > 0) podium->Prepare(m_cars[place - 1]->Id());
     }
-    if (direction != 0) System<SoundManager>().PlaySound("Transition_02", 0.1f);
-    CategoryTabs::PutOut(CarsDepartementController::kNewsKey, Car().GTcategory());
+    const int32_t shownCategory = Car().GTcategory();
+    const bool isAnother = std::exchange(m_shownCategory, shownCategory) != shownCategory;
+    if (direction != 0 || isAnother) System<SoundManager>().PlaySound("Transition_02", direction != 0 ? 0.1f : 0.25f);
+    CategoryTabs::PutOut(CarsDepartementController::kNewsKey, shownCategory);
     Refresh();
 }
 
@@ -198,6 +200,9 @@ void WorkshopUI::Refresh() {
     leftButton->Object().SetActive(m_carSelectedIndex > 0);
     rightButton->Object().SetActive(m_carSelectedIndex + 1 < m_cars.size());
     const Question question = FindQuestion();
+    // Who has no car yet is to see that there are several.
+    const float size = question == Question::FirstCar ? 1.5f : 1;
+    for (const auto& arrow : {leftButton, rightButton}) arrow->Object().SetLocalScale({size, size, 1});
     deliveryButton->SetActive(question != Question::Joker && DeliveryOf(car->Id()));
     tradeFlag->ShowFor(question == Question::None ? car->Id() : 0);
     toStrips->SetActive(question == Question::None);
@@ -217,6 +222,8 @@ void WorkshopUI::ShowOffers(Question question) {
     // In another livery of his he can take it anew.
     const CarUnlockStatus unlockStatus = m_garage.GetCarUnlockStatus(*car, ShownLivery());
     status->SetCarStatus(unlockStatus, car);
+    // Blueprints are for the car, not for a livery that is got otherwise.
+    if (NumberOfLivery(ShownLivery()) > 1) status->blueprintCount->SetActive(false);
     blueprints->Show(*car);
     liveries->ShowLiveries(*car, ShownLivery());
     // The first car comes as it is.
@@ -289,6 +296,7 @@ void WorkshopUI::UnlockCar() {
     const bool triesAnother = livery != m_garage.LiveryOf(id);
     const auto car = m_garage.UnlockCar(id);
     if (triesAnother) m_garage.ApplyLivery(id, livery);
+    PlayEngine(id);
     PurchaseShow::Start(car);
 }
 
@@ -298,6 +306,7 @@ void WorkshopUI::UnlockTutoCar() {
     m_player.IncrementTutorialStep();
     m_player.RequestSaveUser();
     if (auto* podium = FindSystem<GaragePodium>()) podium->Celebrate();
+    PlayEngine(car->Id());
     PurchaseShow::Start(car, GaragePodium::kCelebrationSeconds);
 }
 
@@ -315,6 +324,7 @@ void WorkshopUI::ConsumeJokers(int32_t count) {
     if (!car) return;
     m_categoryToNavigate.reset();
     if (m_garage.GetCarUnlockStatus(*car) == CarUnlockStatus::WAITING_UNLOCK) {
+        PlayEngine(car->Id());
         return PurchaseShow::Start(m_garage.UnlockCar(car->Id()));
     }
     m_categoryToNavigate = jokers.FindCategory();

@@ -107,6 +107,8 @@ private:
     bool m_isOpen = false;
     ItemList m_cars;
     size_t m_carSelectedIndex = 0;
+    // Of the car that stood on the podium last.
+    int32_t m_shownCategory = -1;
     std::optional<int32_t> m_categoryToNavigate;
     // While he is asked which car he wants, or which gets his jokers.
     StageHold m_question;
