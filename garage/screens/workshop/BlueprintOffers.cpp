@@ -2,6 +2,7 @@
 
 #include "core/config/DebugOptions.h"
 #include "core/events/EventService.h"
+#include "core/time/GameClock.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Canvas.h"
 #include "garage/rules/InstantPurchase.h"
@@ -74,8 +75,9 @@ void BlueprintOffers::ShowSource() {
 void BlueprintOffers::TellOfShop() {
     constexpr int32_t kFew = 2;
     auto& popups = System<PopupController>();
-    if (MissingBlueprints(*m_car) > kFew || !popups.OpenedPanel().empty()) return;
-    if (std::exchange(m_toldOf, m_car->Id()) != m_car->Id()) popups.Open(BlueprintInShop{m_car->Id()});
+    const std::tuple news(m_car->Id(), MissingBlueprints(*m_car), Today());
+    if (std::get<1>(news) > kFew || !popups.OpenedPanel().empty()) return;
+    if (std::exchange(m_told, news) != news) popups.Open(BlueprintInShop{m_car->Id()});
 }
 
 void BlueprintOffers::ShowPurchases(CarUnlockStatus status) {

@@ -56,8 +56,8 @@ private:
     std::shared_ptr<Item> m_car;
     bool m_isLow = false;
     bool m_fillScreen = false;
-    // The car whose blueprints in the shop he has heard of last.
-    int32_t m_toldOf = 0;
+    // What he has heard last of blueprints in the shop: for which car, how many it lacked, and on which day.
+    std::tuple<int32_t, int32_t, std::chrono::sys_days> m_told;
 };
 
 } // namespace torvane
