@@ -10,13 +10,13 @@ COMPONENT(LiveryList)
 
 void LiveryIcon::UpdateElement() {
     const auto& [id, sale, isShown] = Data();
-    const bool isLower = sale.discount > 0 && !sale.canBeWorn;
+    const bool isLower = sale.discount > 0;
     iconImage->picture = CarResourcesLoader::GetSpriteById(view, id);
     highlight->SetActive(isShown && !isLower);
     discountHighlight->SetActive(isShown && isLower);
     checkMark->SetActive(sale.canBeWorn);
     vipIcon->SetActive(!sale.canBeWorn && sale.IsForCredits());
-    limitedIcon->SetActive(sale.way == LiverySale::Way::Store || sale.way == LiverySale::Way::RacePass);
+    limitedIcon->SetActive(sale.way == LiverySale::Way::Store);
     discountParent->SetActive(isLower);
     if (isLower) discountAmountText->SetKey("Generic.Discount", sale.discount);
     Interactable = !isShown;
