@@ -57,6 +57,7 @@ void DriverCardUI::UpdateState() {
 
 void DriverCardUI::ShowValues() {
     driverLevel->SetText(std::to_string(GetFakeLevel(*m_driver)));
+    driverLevel->color = CardLook::ColorOf(*m_driver);
     for (size_t i = 0; i < statsText.size(); ++i) {
         const bool isThere = i < m_driver->ItemStats.size();
         statsText[i]->Object().SetActive(isThere);
@@ -76,7 +77,8 @@ Routine DriverCardUI::ShowUpgrade(int32_t oldCount, int32_t oldThreshold) {
     Tween(*this, seconds, [=, this](float way) {
         const float count = static_cast<float>(oldCount) - static_cast<float>(oldThreshold) * way;
         progression->ShowCount(static_cast<int32_t>(count), oldThreshold);
-    });
+        progression->fill->fillAmount = 1 - way;
+    }).SetEase(Ease::Linear);
     co_await Seconds(seconds / 2);
     System<SoundManager>().PlaySound("UpgradeCard", 0.5f);
     driverLevel->SetText(std::to_string(GetFakeLevel(*m_driver)));
