@@ -22,6 +22,8 @@ COMPONENT(FacilitiesManager)
 
 void FacilitiesManager::OnCreated() {
     for (BuildingModel* building : Object().GetAllBelow<BuildingModel>(SceneObject::Including::Inactive)) {
+        // From now on a construction begins with dust, even if he comes here only later.
+        building->Show(StageOf(building->buildingType));
         m_buildings.emplace_back(building);
     }
     System<TimedJobs>().changed.Add(*this, [this] { m_isStale = true; });
