@@ -4,8 +4,8 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
-#include "onboarding/screens/TextWriter.h"
 #include "ui/common/CoversHome.h"
+#include "ui/common/TextWriter.h"
 
 namespace torvane {
 

@@ -6,10 +6,10 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Resources.h"
 #include "engine/ui/Motion.h"
-#include "onboarding/screens/TextWriter.h"
 #include "ui/common/CoversHome.h"
 #include "ui/common/HomeStage.h"
 #include "ui/common/OnboardingGuide.h"
+#include "ui/common/TextWriter.h"
 
 namespace torvane {
 

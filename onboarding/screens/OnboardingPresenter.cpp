@@ -3,7 +3,7 @@
 #include "core/audio/SoundManager.h"
 #include "engine/base/Texts.h"
 #include "engine/scene/ComponentClass.h"
-#include "onboarding/screens/TextWriter.h"
+#include "ui/common/TextWriter.h"
 
 namespace torvane {
 

@@ -8,6 +8,7 @@
 #include "hq/screens/place/BuildingVisit.h"
 #include "player/buildings/BuildingHelper.h"
 #include "ui/common/BackKey.h"
+#include "ui/common/TextWriter.h"
 #include "ui/common/home/MainMenuController.h"
 
 namespace torvane {
@@ -73,22 +74,17 @@ Routine NewBuildingShow::Travel(Ref<DollyCamera> camera) {
 Routine NewBuildingShow::Congratulate() {
     constexpr float kArrival = 0.5f;
     constexpr float kOpening = 0.15f;
-    constexpr float kLetter = 0.03f;
+    constexpr float kPause = 0.03f;
     manager->position.x -= manager->size.x;
     co_await MoveTo(*manager, m_managerPlace, kArrival).SetEase(Ease::OutCubic);
 
     const Texts& texts = System<Texts>();
-    managerText->SetText(
-        texts.Get("Animation.NewBuildingManager", texts.Get("BuildingNameFull." + std::string(EnumName(m_building)))));
-    managerText->visibleCharacters = 0;
+    const std::string name = texts.Get("BuildingNameFull." + std::string(EnumName(m_building)));
     bubble->Object().SetActive(true);
+    System<TextWriter>().WriteText(*this, texts.Get("Animation.NewBuildingManager", name), kOpening + kPause,
+                                   *managerText);
     bubble->Object().SetLocalScale({0, 1, 1});
-    co_await ScaleTo(bubble->Object(), {1, 1, 1}, kOpening);
-    for (int shown = 0; shown < managerText->CharacterCount(); ++shown) {
-        managerText->visibleCharacters = shown;
-        co_await Seconds(kLetter);
-    }
-    managerText->visibleCharacters = -1;
+    ScaleTo(bubble->Object(), {1, 1, 1}, kOpening);
 }
 
 void NewBuildingShow::HideCongratulations() {

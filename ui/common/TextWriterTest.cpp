@@ -1,6 +1,6 @@
 #include "engine/ui/InterfaceFixture.h"
 #include "engine/ui/Label.h"
-#include "onboarding/screens/TextWriter.h"
+#include "ui/common/TextWriter.h"
 
 namespace torvane {
 namespace {

@@ -1,4 +1,4 @@
-#include "onboarding/screens/TextWriter.h"
+#include "ui/common/TextWriter.h"
 
 #include "engine/scene/World.h"
 
