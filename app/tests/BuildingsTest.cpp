@@ -398,6 +398,9 @@ TEST_F(Buildings, LieBehindTheListOfAllCards) {
     Leave();
     Press("AllCards");
     world.AdvanceFor(0.2);
+    EXPECT_TRUE(std::ranges::none_of(world.FindAll<ItemController>(), isOwned)) << "the tab that he chose last";
+    Press("OwnedButton");
+    world.AdvanceFor(0.2);
     Tap(world.FindAll<ItemController>().front()->Object().Get<Rectangle>()->ScreenRect().Center());
     Press("BigCard(Clone)/Equip");
     WaitUntil([this] { return IsOpen(); }, "the way to the card's slot");

@@ -5,6 +5,7 @@
 #include "core/config/Configuration.h"
 #include "core/events/EventService.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/ui/Canvas.h"
 #include "hq/rules/BuildingLessons.h"
 #include "hq/rules/CardLists.h"
 #include "hq/rules/LaboratoryJobs.h"
@@ -114,12 +115,14 @@ std::vector<BuildingType> BuildingItemSwapper::ShownStats() const {
 }
 
 void BuildingItemSwapper::HighlightCard() {
-    constexpr float kLarge = 1.06f;
+    constexpr float kLarge = 1.1f;
+    constexpr float kOthers = 0.5f;
     for (const auto& slot : slots) {
         const bool isChosen = slot->Object().IsSelfActive() && slot->Shows(*m_slot);
         slot->Tile().ToggleHighlight(isChosen);
         const float scale = isChosen ? kLarge : 1;
         slot->Object().SetLocalScale({scale, scale, 1});
+        slot->Tile().content->Get<CanvasGroup>()->alpha = isChosen ? 1 : kOthers;
         if (isChosen) arrow->SetParent(&slot->Object(), SceneObject::Keeping::LocalPose);
     }
 }
@@ -181,6 +184,7 @@ void BuildingItemSwapper::Swap() {
     const bool isPlaced = card && System<DepartmentSlots>().Equip(*m_slot, card);
     BuildingLessons::HearChosen();
     if (isPlaced) swapped(*m_slot, *coverFlow->HighlightedInventoryCard());
+    System<SoundManager>().PlaySoundCancel();
     Close();
 }
 

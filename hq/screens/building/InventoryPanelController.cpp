@@ -25,7 +25,9 @@ void InventoryPanelController::OnCreated() {
 void InventoryPanelController::OpenInventory() {
     ToggleBackground();
     Object().SetActive(true);
-    ownedButton->Set(true);
+    // What he chose last holds as long as his record does.
+    const int record = System<UserService>().RecordNumber();
+    if (std::exchange(m_record, record) != record) ownedButton->Set(true);
     MoveToPosition(1);
     GetItemsFromInventory();
 }

@@ -48,6 +48,8 @@ private:
     size_t m_owned = 0;
     size_t m_all = 0;
     bool m_isStale = false;
+    // Whose cards it has shown.
+    int m_record = -1;
 };
 
 } // namespace torvane

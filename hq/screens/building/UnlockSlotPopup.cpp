@@ -44,7 +44,7 @@ void UnlockSlotPopup::Show(const UnlockSlot& offer) {
 
 void UnlockSlotPopup::BuyNewSlot(const UnlockSlot& offer) {
     if (!RequireFunds(PriceOf(offer), "Slot")) return;
-    System<PopupController>().ClosePopup();
+    System<PopupController>().ExitPopup();
     if (!BuySlot(offer.building, offer.place)) return;
     System<SoundManager>().PlaySound("UnlockSlot", 1);
 }
