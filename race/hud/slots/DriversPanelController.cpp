@@ -17,6 +17,7 @@ void DriversPanelController::OnCreated() {
     events.AddListener(*this, &DriversPanelController::HearTurnOffGridCam);
     events.AddListener(*this, &DriversPanelController::HearTireChosen);
     events.AddListener(*this, &DriversPanelController::HearFinished);
+    events.AddListener(*this, &DriversPanelController::HearLastMeters);
     events.AddListener(*this, &DriversPanelController::HearBroken);
     events.AddListener(*this, &DriversPanelController::HearRetired);
     events.AddListener(*this, &DriversPanelController::HearPitLane);
@@ -27,10 +28,7 @@ void DriversPanelController::OnCreated() {
     events.AddListener(*this, &DriversPanelController::HearLapDone);
     events.AddListener(*this, &DriversPanelController::HearResults);
     for (const auto& slot : slots) {
-        slot->OnFollow.Add(*this, [this, &slot] {
-            if (GlobalCamera* above = FindSystem<GlobalCamera>()) above->DoubleTapped(false);
-            FollowDriver(slot->slot);
-        });
+        slot->OnFollow.Add(*this, [this, &slot] { FollowDriver(slot->slot); });
     }
 }
 
@@ -89,8 +87,12 @@ void DriversPanelController::FollowDriver(int slot) {
     if (slot == 1) System<OnboardingGuide>().FinishStep(PostTutorialManager::PostTutoStep::SECOND_DRIVER);
     // The last metres are filmed from beside the road.
     if (m_model.race.progress[car].finish || m_model.race.progress[car].lastMeters) return;
+    Follow(slot);
+}
+
+void DriversPanelController::Follow(int slot) {
     m_followed = slot;
-    EventService::Raise(OnTargetSwitch{car});
+    EventService::Raise(OnTargetSwitch{Slot(slot).Car()});
     for (const auto& other : slots) {
         if (other->Car() != -1) other->SetFollowed(other->slot == slot);
     }
@@ -101,6 +103,13 @@ void DriversPanelController::FollowDriver(int slot) {
 void DriversPanelController::HearFinished(const OnRaceFinished& event) {
     constexpr double kTimeAtFlag = 2;
     CallLater("FollowOther", kTimeAtFlag, [this, car = event.indexCar] { FollowOther(car); });
+}
+
+// His own finish doesn't wait until his team mate has been looked at.
+void DriversPanelController::HearLastMeters(const OnLastMetersReached& event) {
+    const int slot = CarByIndex(event.indexCar);
+    if (slot == -1 || slot == m_followed || m_model.phase != RacingState::RACE) return;
+    if (m_model.race.progress[Slot(m_followed).Car()].finish) Follow(slot);
 }
 
 // It rolls out for longer than anybody wants to look.

@@ -35,11 +35,13 @@ public:
 private:
     // What the crew has to say by itself waits until he can see it.
     bool MayCrewSpeak() const;
+    void Follow(int slot);
     void FollowOther(int car);
     void HearTurnOffGridCam(const OnTurnOffGridCam&);
     void PointAtFuel();
     void HearTireChosen(const OnPitstopTyreChosenUI& event) { Slot(event.indexDriver).SwitchTire(event.tireType); }
     void HearFinished(const OnRaceFinished& event);
+    void HearLastMeters(const OnLastMetersReached& event);
     void HearBroken(const OnCarBroken& event);
     void HearRetired(const OnCarRetired& event) { FollowOther(event.indexCar); }
     void HearPitLane(const OnPitStopRoadEnter& event);

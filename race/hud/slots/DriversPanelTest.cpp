@@ -157,7 +157,7 @@ TEST_F(DriversPanel, ALostCarLeavesItsSlotToItsOwnDriver) {
     EXPECT_EQ(Slot(0).nameText->text, TheRace().drivers[8].ShortName);
 }
 
-TEST_F(DriversPanel, OnlyATapLeadsBackFromAbove) {
+TEST_F(DriversPanel, TheViewFromAboveStaysWhoeverIsFollowed) {
     Copy(Template("Cameras", R"(
         <Object name="Cameras">
             <Camera name="Racing"><CameraBrain/><RacingCamera rig="Rig"/></Camera>
@@ -172,7 +172,19 @@ TEST_F(DriversPanel, OnlyATapLeadsBackFromAbove) {
     EXPECT_FALSE(m_taps.CanPress("Tutorial_SecondDriver")) << "he looks at the other car now";
     EXPECT_TRUE(above.IsOpen());
     Tap("Tutorial_FirstDriver");
-    EXPECT_FALSE(above.IsOpen());
+    EXPECT_FALSE(m_taps.CanPress("Tutorial_FirstDriver"));
+    EXPECT_TRUE(above.IsOpen());
+}
+
+TEST_F(DriversPanel, ASecondCarRightBehindIsSeenAtTheFlagToo) {
+    Start();
+    m_model.race.progress[8].finish = true;
+    EventService::Raise(OnRaceFinished{8});
+    Drive(0.5);
+    EXPECT_FALSE(Slot(1).followedMark->IsActive()) << "the first one is looked at for a moment";
+    m_model.race.progress[3].lastMeters = true;
+    EventService::Raise(OnLastMetersReached{3});
+    EXPECT_TRUE(Slot(1).followedMark->IsActive());
 }
 
 TEST_F(DriversPanel, EachLessonGoesOnWithItsTapAlone) {
