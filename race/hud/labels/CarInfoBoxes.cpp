@@ -151,7 +151,10 @@ Rectangle& CarInfoBoxes::DetailOf(const Signs& signs) const {
 
 Vector2 CarInfoBoxes::PlaceOfDetail(int car, Vector2 carsPlace, const Rectangle& sign) const {
     const Vector2 middle = Object().Get<Rectangle>()->ActualSize() * 0.5f;
-    const Rectangle* label = m_isAbove ? nullptr : labels->LabelOf(car);
+    const Rectangle* label = labels->LabelOf(car);
+    // From above, the label leaves that side of the mark to it where it can.
+    const bool isFree = label && m_isAbove && label->position.x + label->size.x < middle.x + carsPlace.x;
+    if (isFree) label = nullptr;
     const Vector2 corner = label ? label->position - middle : carsPlace;
     const Vector2 size = label ? label->size : Vector2{};
     const float away = label ? kFromLabel + sign.size.x / 2 : kDetailOffset;

@@ -24,12 +24,6 @@ bool IsTakenAway(int car) {
     return shown && shown->Get<ModelView>()->opacity < kLeastOpacity;
 }
 
-// Where it is about to be, in units.
-Rect AreaOf(const CarSelectionUI& label) {
-    const Rectangle& own = *label.Object().Get<Rectangle>();
-    return Rect::FromCorners(own.position, own.position + own.size);
-}
-
 bool Overlap(const Rect& first, const Rect& second) {
     const Rect shared = Intersection(first, second);
     return shared.width > 0 && shared.height > 0;
@@ -115,10 +109,11 @@ void CarLabels::OnLateFrame() {
         label->ShowRace(m_model);
         label->ColorIndicator(camera->TargetIndex());
         label->UpdatePosition(camera->GetUIPosition(label->Marker()->Object().WorldPose().position), size);
+        if (m_isAbove) label->StandRight(IsCutOff(*label, label->StandsRight()));
     }
     Stack();
     for (const auto& label : m_labels) {
-        if (label->Object().IsSelfActive() && IsCutOff(*label)) label->GiveWay();
+        if (label->Object().IsSelfActive() && IsCutOff(*label, label->GivesWay())) label->GiveWay();
         if (label->GivesWay()) label->Object().SetActive(false);
     }
 }
@@ -135,7 +130,7 @@ const Rectangle* CarLabels::LabelOf(int car) const {
 
 bool CarLabels::Covers(const Rect& area) const {
     return std::ranges::any_of(
-        m_labels, [&area](const auto& label) { return label->IsActive() && Overlap(AreaOf(*label), area); });
+        m_labels, [&area](const auto& label) { return label->IsActive() && Overlap(label->Area(), area); });
 }
 
 void CarLabels::PutInOrder(int followedCar) {
@@ -157,7 +152,7 @@ void CarLabels::Stack() {
     m_taken.clear();
     for (const auto& label : m_labels) {
         if (!label->Object().IsSelfActive()) continue;
-        Rect area = AreaOf(*label);
+        Rect area = label->Area();
         const float place = area.y;
         const auto findOther = [&] {
             return std::ranges::find_if(m_taken, [&](const Rect& other) { return Overlap(area, other); });
@@ -173,12 +168,11 @@ void CarLabels::Stack() {
     }
 }
 
-bool CarLabels::IsCutOff(const CarSelectionUI& label) const {
-    // One that has gone wants more room to come back.
+bool CarLabels::IsCutOff(const CarSelectionUI& label, bool hasMadeRoom) const {
     constexpr float kMore = 24;
     const float scale = Canvas::UnitScale();
-    const float more = label.GivesWay() ? kMore : 0;
-    const Rect own = AreaOf(label);
+    const float more = hasMadeRoom ? kMore : 0;
+    const Rect own = label.Area();
     const Rect area = Rect::FromCorners(own.Low() - Vector2{more, more}, own.High() + Vector2{more, more});
     if (area.x < 0 || area.High().x > Object().Get<Rectangle>()->ActualSize().x) return true;
     const Rect onScreen = Rect::FromCorners(area.Low() * scale, area.High() * scale);

@@ -33,8 +33,8 @@ private:
     // the pits, where cars hide each other, it goes.
     void Stack();
     CarSelectionUI* Find(int car) const;
-    // By a panel or the screen's edge.
-    bool IsCutOff(const CarSelectionUI& label) const;
+    // By a panel or the screen's edge, or nearly. One that has made room wants more of it to come back.
+    bool IsCutOff(const CarSelectionUI& label, bool hasMadeRoom) const;
     void Make(const Template& label);
     void MakeFor(const RacePlayer& team, const Template& label);
     void HearStartGrid(const OnStartGrid&);

@@ -100,6 +100,20 @@ TEST_F(Labels, SlideIntoViewWhereTheEdgeWouldCutThem) {
     EXPECT_NEAR(label.foot->ScreenRect().Center().x, car.x, 1);
 }
 
+TEST_F(Labels, ChangeSidesWhereTheEdgeIsInTheWayFromAbove) {
+    Tell(OnTurnOffGridCam{});
+    Tell(OnTopView{true});
+    const auto side = [this] {
+        m_world.AdvanceFor(1);
+        const CarSelectionUI* label = m_world.FindAll<CarSelectionUI>().back();
+        const Vector3 car = m_eye->Get<Camera>()->WorldToScreen(label->Marker()->Object().WorldPose().position);
+        return label->Object().Get<Rectangle>()->ScreenRect().High().x < car.x ? "left" : "right";
+    };
+    EXPECT_STREQ(side(), "left");
+    Look(12);
+    EXPECT_STREQ(side(), "right");
+}
+
 TEST_F(Labels, HaveTheirSignsWhereTheEdgeDoesntCutThem) {
     Copy(Template("Signs", R"(<Canvas name='SignScreen'>
         <CarInfoBoxes name='Signs' anchors='fill' labels='Labels' details='Details' marks='Marks' controls='Controls'

@@ -12,21 +12,25 @@ namespace torvane {
 
 COMPONENT(CarSelectionUI, "Rectangle")
 
+namespace {
+
+// In the view from above.
+constexpr float kFromMark = 58;
+// From its line's upper end to the edge that is nearer to its car.
+constexpr float kFromEdge = 28;
+// How far beside and above its car it stands, at most, and the metres from which that grows and at which it is reached.
+constexpr Vector2 kLongestWay{75, 100};
+constexpr float kNearest = -80;
+constexpr float kFarthest = 250;
+
+} // namespace
+
 void CarSelectionUI::Init(int car, bool isLeft) {
     m_car = car;
     SceneObject* object = FindSystem<CarDisplay>() ? System<CarDisplay>().CarObject(car) : nullptr;
     m_marker = object ? object->GetBelow<GridPanelBase>() : nullptr;
 
-    // Laid out for a label to the right, whose line leaves it near its left edge.
-    const Rectangle& own = *Object().Get<Rectangle>();
-    const float fromEdge = foot->position.x + foot->size.x / 2;
-    if (isLeft) {
-        for (Rectangle* part : {&*link, &*foot}) {
-            part->position.x = own.size.x - 2 * fromEdge + part->position.x;
-        }
-    }
-    m_offset = {isLeft ? fromEdge - own.size.x : -fromEdge, -foot->position.y - foot->size.y / 2};
-
+    m_isLeft = isLeft;
     const RaceModel& model = System<RaceModel>();
     const DriverVO& driver = model.race.drivers[car];
     positionBg->color = model.race.IsPlayers(car) ? playerColor : opponentColor;
@@ -46,37 +50,56 @@ void CarSelectionUI::SetAbove(bool value) {
 }
 
 void CarSelectionUI::UpdatePosition(const Vector3& viewportPoint, Vector2 canvasSize) {
-    // To the left of it.
-    constexpr float kFromMark = 52;
     Rectangle& own = *Object().Get<Rectangle>();
-    const Vector2 offset = m_isAbove ? Vector2{-own.size.x - kFromMark, -own.size.y / 2} : m_offset;
     Object().SetActive(viewportPoint.z > 0);
-    own.position = Vector2{viewportPoint.x, viewportPoint.y} * canvasSize + offset;
-    if (!m_isAbove) SlideIntoView(canvasSize.x);
+    m_carsPlace = Vector2{viewportPoint.x, viewportPoint.y} * canvasSize;
+    if (m_isAbove) {
+        own.position = m_carsPlace + Vector2{-own.size.x - kFromMark, -own.size.y / 2};
+        return;
+    }
+    // The farther the car, the longer its line.
+    const float share = std::clamp((viewportPoint.z - kNearest) / (kFarthest - kNearest), 0.0f, 1.0f);
+    const Vector2 way = kLongestWay * share;
+    m_end = m_carsPlace + Vector2{m_isLeft ? -way.x : way.x, way.y};
+    own.position = m_end - Vector2{m_isLeft ? own.size.x - kFromEdge : kFromEdge, 0};
+    SlideIntoView(canvasSize.x);
+    TieToCar();
 }
 
-// The line stays at the car, so the label can go as far as its other end.
+void CarSelectionUI::StandRight(bool value) {
+    m_standsRight = value;
+    Rectangle& own = *Object().Get<Rectangle>();
+    if (value) own.position.x += own.size.x - positionWidth + 2 * kFromMark;
+}
+
+Rect CarSelectionUI::Area() const {
+    const Rectangle& own = *Object().Get<Rectangle>();
+    return Rect::FromCorners(own.position + Vector2{m_isAbove ? positionWidth : 0, 0}, own.position + own.size);
+}
+
+// The line stays where it is, so the label can go as far as its other end.
 void CarSelectionUI::SlideIntoView(float canvasWidth) {
     // More than the room that CarLabels wants for a label to come back.
     constexpr float kMargin = 30;
     Rectangle& own = *Object().Get<Rectangle>();
-    const float furthest = -own.size.x - 2 * m_offset.x;
     const float place = std::max(std::min(own.position.x, canvasWidth - own.size.x - kMargin), kMargin);
-    const float slide = std::clamp(place - own.position.x, std::min(furthest, 0.0f), std::max(furthest, 0.0f));
-    const float step = slide - std::exchange(m_slide, slide);
-    own.position.x += slide;
-    link->position.x -= step;
-    foot->position.x -= step;
+    own.position.x = std::clamp(place, m_end.x - own.size.x + kFromEdge, m_end.x - kFromEdge);
+}
+
+void CarSelectionUI::TieToCar() const {
+    const Vector2 corner = Object().Get<Rectangle>()->position;
+    const Vector2 way = m_end - m_carsPlace;
+    link->position = foot->position = m_carsPlace - corner;
+    link->size.y = Length(way);
+    link->Object().SetLocalRotation(Quaternion::FromEuler({0, 0, std::atan2(-way.x, way.y) / kDegrees}));
 }
 
 void CarSelectionUI::Raise(float height, float seconds) {
     constexpr float kSpeed = 10;
-    const float step = (height - m_raised) * std::min(seconds * kSpeed, 1.0f);
-    m_raised += step;
+    m_raised += (height - m_raised) * std::min(seconds * kSpeed, 1.0f);
     Object().Get<Rectangle>()->position.y += m_raised;
-    link->size.y += step;
-    link->position.y -= step;
-    foot->position.y -= step;
+    m_end.y += m_raised;
+    TieToCar();
 }
 
 void CarSelectionUI::GiveWay() {

@@ -11,8 +11,11 @@ class CarSelectionUI : public Component {
 public:
     // `isLeft`: it stands to the left of its car.
     void Init(int car, bool isLeft);
-    // In the view from above it stands beside the car's mark, which tells the place.
+    // In the view from above it stands to the left of the car's mark, which tells the place.
     void SetAbove(bool value);
+    // Or to the right of it. Once a frame, after its position.
+    void StandRight(bool value);
+    bool StandsRight() const { return m_standsRight; }
     // Once a frame; hidden while the car is behind the camera.
     void UpdatePosition(const Vector3& viewportPoint, Vector2 canvasSize);
     // Little by little to so many units above its place beside the car; its line becomes longer.
@@ -26,13 +29,16 @@ public:
     void ColorIndicator(int followedCar);
 
     int Car() const { return m_car; }
+    // What can be seen of it, in units.
+    Rect Area() const;
     // Where it holds on to its car; none for one that isn't in the scene.
     const GridPanelBase* Marker() const { return m_marker.Get(); }
 
     void OnFrame() override;
 
-    // What only the car's own cameras show: its place, and the line to it.
+    // What only the car's own cameras show: its place, at its left edge, and the line to it.
     Ref<SceneObject> positionContainer;
+    float positionWidth = 0;
     Ref<Image> positionBg;
     Ref<Label> positionText;
     Ref<Label> driverShortName;
@@ -53,23 +59,26 @@ public:
     Color neutralSpeedColor;
     Color fastSpeedColor;
     Color offColor;
-    MEMBERS(positionContainer, positionBg, positionText, driverShortName, driverImage, tireText, hasTireName,
-            speedImageList, indicator, link, foot, targetedColor, untargetedColor, playerColor, opponentColor,
-            slowSpeedColor, neutralSpeedColor, fastSpeedColor, offColor)
+    MEMBERS(positionContainer, positionWidth, positionBg, positionText, driverShortName, driverImage, tireText,
+            hasTireName, speedImageList, indicator, link, foot, targetedColor, untargetedColor, playerColor,
+            opponentColor, slowSpeedColor, neutralSpeedColor, fastSpeedColor, offColor)
 
 private:
     // Before the screen's edge would cut it off.
     void SlideIntoView(float canvasWidth);
+    void TieToCar() const;
     void CelebratePlace() const;
     void SetSpeedDisplay(DriverState mode);
 
     int m_car = -1;
     Ref<GridPanelBase> m_marker;
-    // From the car's point to the corner of the label.
-    Vector2 m_offset;
+    bool m_isLeft = false;
+    // Where its line begins and ends, in units.
+    Vector2 m_carsPlace;
+    Vector2 m_end;
     float m_raised = 0;
-    float m_slide = 0;
     bool m_isAbove = false;
+    bool m_standsRight = false;
     int m_place = -1;
     std::optional<TireType> m_tire;
     std::optional<DriverState> m_mode;
