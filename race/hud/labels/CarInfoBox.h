@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/ui/Icon.h"
 #include "engine/ui/Label.h"
 
 namespace torvane {
@@ -9,7 +10,9 @@ public:
     Ref<Label> text;
     // Takes the colour of whom or what it stands for.
     Ref<Graphic> tinted;
-    MEMBERS(text, tinted)
+    // On the side of its car, where it stands beside that.
+    Ref<Icon> pointer;
+    MEMBERS(text, tinted, pointer)
 };
 
 } // namespace torvane

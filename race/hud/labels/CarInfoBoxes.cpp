@@ -14,13 +14,13 @@ COMPONENT(CarInfoBoxes, "Rectangle")
 
 namespace {
 
-// Of the marks, against those of all others.
-constexpr float kPlayerScale = 1.48f;
-constexpr float kRivalScale = 1.26f;
-// Beside the middle of its car, and the speed below it.
-constexpr float kDetailOffset = 100;
+// Of the player's marks and his rival's, against those of all others.
+constexpr float kTeamScale = 1.33f;
+// From the middle of its car to the sign beside it, and to the speed below.
+constexpr float kFromCar = 64;
 constexpr float kSpeedOffset = -70;
-constexpr float kFromLabel = 4;
+// In which it points there.
+constexpr float kFromLabel = 14;
 
 // In percent of what this part of its line allows.
 int SpeedShare(const Race& race, int car) {
@@ -67,8 +67,7 @@ void CarInfoBoxes::MakeMark(int car) {
     m_signs[static_cast<size_t>(car)].mark = mark;
     const bool isPlayers = m_model.race.IsPlayers(car);
     if (!isPlayers && !IsRivals(car)) return;
-    const float scale = isPlayers ? kPlayerScale : kRivalScale;
-    mark.Object().SetLocalScale({scale, scale, 1});
+    mark.Object().SetLocalScale({kTeamScale, kTeamScale, 1});
     mark.tinted->color = isPlayers ? playerColor : rivalColor;
     if (isPlayers) mark.text->color = playerTextColor;
 }
@@ -124,7 +123,7 @@ void CarInfoBoxes::OnLateFrame() {
 std::optional<Vector2> CarInfoBoxes::PlaceOf(int car, const RacingCamera& camera) const {
     const CarDisplay* cars = FindSystem<CarDisplay>();
     const SceneObject* object = cars ? cars->CarObject(car) : nullptr;
-    if (!object || m_model.race.cars[car].retired) return std::nullopt;
+    if (!object) return std::nullopt;
     const Vector3 point = camera.GetUIPosition(object->WorldPose().position);
     if (point.z <= 0) return std::nullopt;
     return Vector2{point.x - 0.5f, point.y - 0.5f} * Object().Get<Rectangle>()->ActualSize();
@@ -138,15 +137,20 @@ void CarInfoBoxes::Arrange(int car, const Signs& signs, std::optional<Vector2> p
     };
     put(signs.mark, m_isAbove);
     put(signs.speed, m_hasSpeeds, {0, kSpeedOffset});
-    put(signs.gap, m_currentToggle == Kind::Gap && !signs.gap->text->text.empty());
-    put(signs.tire, m_currentToggle == Kind::Tire);
+    const bool isOut = m_model.race.cars[car].retired;
+    put(signs.gap, m_currentToggle == Kind::Gap && !isOut && !signs.gap->text->text.empty());
+    put(signs.tire, m_currentToggle == Kind::Tire && !isOut);
     if (!place || m_currentToggle == Kind::None) return;
-    Rectangle& detail = DetailOf(signs);
-    detail.position = PlaceOfDetail(car, *place, detail);
+    CarInfoBox& sign = DetailOf(signs);
+    Rectangle& area = *sign.Object().Get<Rectangle>();
+    area.position = PlaceOfDetail(car, *place, area);
+    const bool isRight = area.position.x > place->x;
+    sign.pointer->icon = isRight ? "menu-left" : "menu-right";
+    sign.pointer->Object().Get<Rectangle>()->position.x = isRight ? -area.size.x / 2 : area.size.x / 2;
 }
 
-Rectangle& CarInfoBoxes::DetailOf(const Signs& signs) const {
-    return *(m_currentToggle == Kind::Gap ? signs.gap : signs.tire)->Object().Get<Rectangle>();
+CarInfoBox& CarInfoBoxes::DetailOf(const Signs& signs) const {
+    return *(m_currentToggle == Kind::Gap ? signs.gap : signs.tire);
 }
 
 Vector2 CarInfoBoxes::PlaceOfDetail(int car, Vector2 carsPlace, const Rectangle& sign) const {
@@ -157,7 +161,7 @@ Vector2 CarInfoBoxes::PlaceOfDetail(int car, Vector2 carsPlace, const Rectangle&
     if (isFree) label = nullptr;
     const Vector2 corner = label ? label->position - middle : carsPlace;
     const Vector2 size = label ? label->size : Vector2{};
-    const float away = label ? kFromLabel + sign.size.x / 2 : kDetailOffset;
+    const float away = (label ? kFromLabel : kFromCar) + sign.size.x / 2;
     const float right = corner.x + size.x + away;
     const bool hasRoom = right + sign.size.x / 2 <= middle.x;
     return {hasRoom ? right : corner.x - away, corner.y + size.y / 2};
@@ -172,7 +176,8 @@ void CarInfoBoxes::ThinOut(int followedCar) const {
     for (int step = 0; step <= 2 * race.CarCount; ++step) {
         const int place = followed + (step % 2 == 0 ? -step / 2 : (step + 1) / 2);
         if (place < 0 || place >= race.CarCount) continue;
-        const Rectangle& sign = DetailOf(m_signs[static_cast<size_t>(race.ranking.aiPosition[place])]);
+        const CarInfoBox& box = DetailOf(m_signs[static_cast<size_t>(race.ranking.aiPosition[place])]);
+        const Rectangle& sign = *box.Object().Get<Rectangle>();
         const bool isCovered = std::any_of(readable.begin(), end, [&sign](const Rectangle* other) {
             const Vector2 way = other->position - sign.position;
             return std::abs(way.x) < sign.size.x && std::abs(way.y) < sign.size.y;
@@ -191,9 +196,10 @@ bool CarInfoBoxes::HasRoom(const Rectangle& sign) const {
 
 void CarInfoBoxes::Show(int car, Signs& signs) const {
     const Race& race = m_model.race;
-    const int place = race.cars[car].pitstop ? 0 : m_model.ShownPosition(car) + 1;
+    const bool isInPits = race.cars[car].pitstop && !race.cars[car].retired;
+    const int place = isInPits ? 0 : m_model.ShownPosition(car) + 1;
     if (std::exchange(signs.place, place) != place) {
-        signs.mark->text->SetText(place == 0 ? "P" : std::to_string(place));
+        signs.mark->text->SetText(place == 0 ? "P" : place > race.CarCount ? "R" : std::to_string(place));
         if (place == 0) signs.gap->text->SetKey("RacingUI.InPits");
         const bool isGoal = System<RaceTicket>().IsObjective(place);
         if (race.IsPlayers(car)) signs.mark->tinted->color = isGoal ? reachedColor : playerColor;

@@ -70,12 +70,12 @@ private:
     // The player's cars lie above all others, and better places above worse ones.
     void UpdateSortingOrder() const;
     bool IsRivals(int car) const;
-    // From the middle of the screen; none for a car that is out, or behind who looks.
+    // From the middle of the screen; none for a car behind who looks.
     std::optional<Vector2> PlaceOf(int car, const RacingCamera& camera) const;
     void Show(int car, Signs& signs) const;
     void Arrange(int car, const Signs& signs, std::optional<Vector2> place) const;
     // The sign with the gap or the tyre, as the player has asked for.
-    Rectangle& DetailOf(const Signs& signs) const;
+    CarInfoBox& DetailOf(const Signs& signs) const;
     // From the middle of the screen to that of a sign with a gap or a tyre: to the right of its car's label, or to the
     // left where the screen ends.
     Vector2 PlaceOfDetail(int car, Vector2 carsPlace, const Rectangle& sign) const;
