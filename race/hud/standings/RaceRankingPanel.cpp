@@ -18,6 +18,8 @@ constexpr double kExtendedTime = 4;
 constexpr float kMoveTime = 0.4f;
 // Of the light on a row of the player's that moves.
 constexpr float kLightTime = 0.9f;
+// Behind points.
+constexpr const char* kFlag = "<size=80%><sprite name=FLAG></size>";
 
 } // namespace
 
@@ -31,19 +33,22 @@ void RaceRankingEntryUIListElement::UpdateElement() {
     const bool isRivals = entry.owner == RaceRankingEntry::Owner::Rival;
     const TireLook look = TireLook::Of(entry.Tire);
     place->SetText(entry.Position);
-    place->color = isPlayers ? ownTextColor : isRivals ? rivalColor : placeColor;
+    const bool isTeams = isPlayers || isRivals;
+    place->color = isTeams ? teamTextColor : placeColor;
     driver->SetText(entry.DriverName);
-    driver->color = isPlayers ? ownTextColor : isRivals ? rivalColor : textColor;
-    own->Object().SetActive(isPlayers);
-    own->color = entry.ReachesObjective ? reachedColor : ownColor;
+    driver->color = isTeams ? teamTextColor : textColor;
+    team->Object().SetActive(isTeams);
+    // The player's own may have lit up here.
+    if (!isPlayers) KillTweens(*team);
+    team->color = isRivals ? rivalColor : entry.ReachesObjective ? reachedColor : ownColor;
     body->color = entry.ReachesObjective ? objectiveColor : baseColor;
 
     if (List().ShowsPoints()) {
-        tire->SetText(entry.RacePoints ? std::to_string(*entry.RacePoints) : "");
+        tire->SetText(entry.RacePoints ? std::to_string(*entry.RacePoints) + kFlag : "");
         tire->color = driver->color;
     } else {
         tire->SetText(entry.IsRetired ? "" : look.letter);
-        tire->color = isPlayers ? ownTextColor : look.color;
+        tire->color = isTeams ? teamTextColor : look.color;
     }
     extended->SetActive(List().IsExtended() && !entry.IsRetired);
     wear->color = look.color;
@@ -63,9 +68,9 @@ void RaceRankingEntryUIListElement::ComeFrom(float height) {
 
 void RaceRankingEntryUIListElement::LightUp() {
     const Color color = Data().ReachesObjective ? reachedColor : ownColor;
-    KillTweens(*own);
-    own->color = Color();
-    ColorTo(*own, color, kLightTime).SetEase(Ease::InQuad);
+    KillTweens(*team);
+    team->color = Color();
+    ColorTo(*team, color, kLightTime).SetEase(Ease::InQuad);
 }
 
 void RaceRankingPanel::OnCreated() {
@@ -104,7 +109,7 @@ void RaceRankingPanel::ShowRacepoints() {
 
 void RaceRankingPanel::ToggleTireAndRacepointsDisplay() {
     FinishLesson(TutorialState::FIRSTRACE_PROMPT_TOPVIEW_RANK);
-    m_showsPoints ? ShowTires() : ShowRacepoints();
+    m_isExtended ? ShowRacepoints() : ShowTires();
 }
 
 void RaceRankingPanel::SetAway(bool value) {

@@ -32,19 +32,19 @@ public:
     // What is left of the tyre, for a moment.
     Ref<SceneObject> extended;
     Ref<Image> wear;
-    // Behind the player's own cars.
-    Ref<Image> own;
+    // Behind the cars of the player and his rival.
+    Ref<Image> team;
     Color baseColor;
     // Of places that win a daily race, and of the player's own car on one.
     Color objectiveColor;
     Color reachedColor;
     Color ownColor;
+    Color rivalColor;
     Color textColor;
     Color placeColor;
-    Color ownTextColor;
-    Color rivalColor;
-    MEMBERS(body, place, driver, tire, extended, wear, own, baseColor, objectiveColor, reachedColor, ownColor,
-            textColor, placeColor, ownTextColor, rivalColor)
+    Color teamTextColor;
+    MEMBERS(body, place, driver, tire, extended, wear, team, baseColor, objectiveColor, reachedColor, ownColor,
+            rivalColor, textColor, placeColor, teamTextColor)
 
 private:
     const RaceRankingPanel& List() const;
@@ -52,8 +52,8 @@ private:
     std::optional<Tween> m_move;
 };
 
-// The order of the race, from its leader down, with each car's tyre or the points that its place is worth. A tap
-// changes between both.
+// The order of the race, from its leader down, with each car's tyre or the points that its place is worth. A tap tells
+// the tyres' wear for a moment, and one meanwhile the points.
 class RaceRankingPanel : public BaseList<RaceRankingEntry> {
 public:
     void OnCreated() override;

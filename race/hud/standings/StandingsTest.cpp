@@ -90,7 +90,10 @@ TEST_F(RaceScreen, TheStandingsTellTyresOrPoints) {
     m_world.AdvanceFor(4);
     EXPECT_FALSE(List().IsExtended());
     m_taps.Press("m_raceRankingParent");
-    EXPECT_EQ(Detail(0), "20");
+    EXPECT_EQ(Detail(0), "S");
+    EXPECT_TRUE(List().IsExtended()) << "their wear again";
+    m_taps.Press("m_raceRankingParent");
+    EXPECT_THAT(Detail(0), testing::StartsWith("20<"));
     EXPECT_EQ(Detail(8), "") << "an opponent's points matter to nobody";
     m_taps.Press("m_raceRankingParent");
     EXPECT_EQ(Detail(0), "S");
