@@ -46,8 +46,7 @@ void PitStopButton::ShowRequest(TireType tire, float laps) {
         tireImage->color = tireType->color = look.color;
         tireType->SetText(look.letter);
     }
-    // It never says "in 0 laps".
-    const int tenths = std::max(1, static_cast<int>(laps * 10));
+    const int tenths = std::max(0, static_cast<int>(std::lround(laps * 10)));
     if (std::exchange(m_laps, tenths) == tenths) return;
     distanceToPit->SetText(System<Texts>().Get("RacingUI.PitIn", static_cast<float>(tenths) / 10));
 }
