@@ -61,6 +61,7 @@ void DriverSlot::OnCreated() {
     });
     bind(*gasGauge, [this] { Ask(RaceMessageCondition::INT_FUEL); });
     bind(*reliability, [this] { Ask(RaceMessageCondition::INT_ENGINE); });
+    pitStopTimer->OnGone.Add(*this, [this] { FillGauges(); });
 }
 
 void DriverSlot::NameControls() const {
@@ -108,7 +109,7 @@ void DriverSlot::Refresh(const RaceMoment& moment, float delta) {
     m_controls = FindSlotControls(m_model.race, slot, moment);
     if (!m_model.IsPaused()) LeadDriver(delta);
     ShowPlace();
-    FollowPitStop();
+    LockGauges();
     ShowGauges();
     ShowControls();
     ShowEnd();
@@ -133,21 +134,17 @@ void DriverSlot::ShowPlace() {
     if (std::exchange(m_shownLap, lap) != lap) lapText->SetKey("RacingUI.LapOfDriver", lap);
 }
 
-void DriverSlot::FollowPitStop() {
+void DriverSlot::LockGauges() {
     const bool isInPits = m_model.race.cars[Car()].pitstop;
-    const CarOrders& orders = m_model.race.orders[Car()];
-    const bool isServed = isInPits && orders.stoppedAtPitStop && !orders.isPitClockRunning;
-    if (isInPits && !m_wasInPits) {
-        tireGauge->LockValue(true);
-        gasGauge->LockValue(true);
-    }
-    if (isServed && !m_wasServed) {
-        tireGauge->StartFillAnim();
-        gasGauge->StartFillAnim();
-        boostButtonScript->PlayAnim();
-    }
-    m_wasInPits = isInPits;
-    m_wasServed = isServed;
+    if (std::exchange(m_wasInPits, isInPits) || !isInPits) return;
+    tireGauge->LockValue(true);
+    gasGauge->LockValue(true);
+}
+
+void DriverSlot::FillGauges() const {
+    tireGauge->StartFillAnim();
+    gasGauge->StartFillAnim();
+    boostButtonScript->PlayAnim();
 }
 
 void DriverSlot::ShowGauges() {

@@ -78,8 +78,9 @@ private:
     void NameControls() const;
     void Ask(RaceMessageCondition question) const;
     void LeadDriver(float delta);
-    // The gauges stand still in the lane and fill up when he leaves his box.
-    void FollowPitStop();
+    // The gauges stand still in the lane, and fill up once he has left his box.
+    void LockGauges();
+    void FillGauges() const;
     void ShowGauges();
     void ShowPlace();
     void ShowControls();
@@ -92,7 +93,6 @@ private:
     bool m_isFollowed = false;
     bool m_isOver = false;
     bool m_wasInPits = false;
-    bool m_wasServed = false;
     // What the labels say.
     int m_shownLap = -1;
     std::optional<TireType> m_shownTire;

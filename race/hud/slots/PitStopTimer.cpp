@@ -3,6 +3,7 @@
 #include "engine/base/Contains.h"
 #include "engine/scene/ComponentClass.h"
 #include "garage/cars/CarResourcesLoader.h"
+#include "race/model/TimeTexts.h"
 #include "race/model/TireLook.h"
 
 namespace torvane {
@@ -11,8 +12,9 @@ COMPONENT(PitStopTimer, "Rectangle")
 
 namespace {
 
-// Seconds that the result stands after the stop.
-constexpr float kLeaving = 1;
+// Seconds after the stop, in which its result can be read: the car drives off, and it is over.
+constexpr float kDeparture = 0.7f;
+constexpr float kEnd = 1;
 
 } // namespace
 
@@ -27,9 +29,9 @@ void PitStopTimer::Begin(Phase phase, const RaceModel& model, int car) {
     const bool hasWaited = m_phase == Phase::Waits;
     m_phase = phase;
     m_leaving = 0;
-    if (phase == Phase::Leaves) return animation->Play("PitStopCarDeparture");
-    Object().SetActive(phase != Phase::Away);
-    if (phase == Phase::Away) return;
+    if (phase == Phase::Away) return Close();
+    if (phase == Phase::Leaves) return;
+    Object().SetActive(true);
 
     const Race& race = model.race;
     const TireLook look = TireLook::Of(race.orders[car].tireChosen);
@@ -50,13 +52,22 @@ void PitStopTimer::Follow(const RaceModel& model, int car) {
     Phase phase = PhaseOf(orders, model.race.cars[car].pitstop);
     // Between its place in the queue and the box it drives, and the time runs on.
     if (phase == Phase::Away && m_phase == Phase::Waits && orders.isPitClockRunning) phase = Phase::Waits;
-    if (phase == Phase::Leaves && (m_leaving += World::Current().clock.FrameTime()) > kLeaving) {
-        Object().SetActive(false);
-    }
     if (phase != m_phase) Begin(phase, model, car);
-    if (phase == Phase::Away) return;
-    const int tenths = static_cast<int>(model.ShownTime(orders.lastPitStopTime) * 10);
-    if (std::exchange(m_shownTime, tenths) != tenths) time->SetText(ToText(static_cast<float>(tenths) / 10, "0.0"));
+    if (phase == Phase::Leaves) Leave();
+    if (phase != Phase::Away) time->SetText(StopText(model.ShownTime(orders.lastPitStopTime)));
+}
+
+void PitStopTimer::Leave() {
+    const float before = m_leaving;
+    m_leaving += World::Current().clock.FrameTime();
+    if (before < kDeparture && m_leaving >= kDeparture) animation->Play("PitStopCarDeparture");
+    if (m_leaving >= kEnd) Close();
+}
+
+void PitStopTimer::Close() {
+    if (!Object().IsSelfActive()) return;
+    Object().SetActive(false);
+    OnGone();
 }
 
 } // namespace torvane

@@ -13,6 +13,9 @@ public:
     // Once a frame.
     void Follow(const RaceModel& model, int car);
 
+    // The car has driven out of its picture, and the buttons are back.
+    Signal<> OnGone;
+
     Ref<Label> state;
     Ref<Label> time;
     Ref<Image> carPicture;
@@ -26,12 +29,12 @@ private:
 
     static Phase PhaseOf(const CarOrders& orders, bool isInPits);
     void Begin(Phase phase, const RaceModel& model, int car);
+    void Leave();
+    void Close();
 
     Phase m_phase = Phase::Away;
     // Since it left the box.
     float m_leaving = 0;
-    // In tenths.
-    int m_shownTime = -1;
 };
 
 } // namespace torvane
