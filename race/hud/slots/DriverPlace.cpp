@@ -12,18 +12,14 @@ COMPONENT(DriverPlace)
 void DriverPlace::Show(int place, bool isFollowed, bool isHeard) {
     constexpr float kNumberSize = 118;
     constexpr float kWordSize = 74;
-    number->color = ColorOf(place, isFollowed);
+    const bool isReached = System<RaceTicket>().IsObjective(place);
+    ground->SetActive(isReached);
+    number->color = place == 0 ? retiredColor : isReached ? reachedColor : isFollowed ? followedColor : baseColor;
     const int before = std::exchange(m_shown, place);
     if (before == place) return;
     if (before > 0 && place > 0) Jump(place < before, isHeard);
     number->SetText(place == 0 ? System<Texts>().Get("RacingUI.Retired") : std::to_string(place));
     number->style.fontSize = place == 0 ? kWordSize : kNumberSize;
-}
-
-Color DriverPlace::ColorOf(int place, bool isFollowed) const {
-    if (place == 0) return retiredColor;
-    if (System<RaceTicket>().IsObjective(place)) return reachedColor;
-    return isFollowed ? followedColor : baseColor;
 }
 
 void DriverPlace::Jump(bool isGained, bool isHeard) {

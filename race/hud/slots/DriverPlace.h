@@ -10,15 +10,16 @@ public:
     void Show(int place, bool isFollowed, bool isHeard);
 
     Ref<Label> number;
-    // In the car that is followed, in the other one, on one that wins a daily race, and of a retired car.
+    // Behind a place that wins a daily race.
+    Ref<SceneObject> ground;
+    // In the car that is followed, in the other one, on that ground, and of a retired car.
     Color followedColor;
     Color baseColor;
     Color reachedColor;
     Color retiredColor;
-    MEMBERS(number, followedColor, baseColor, reachedColor, retiredColor)
+    MEMBERS(number, ground, followedColor, baseColor, reachedColor, retiredColor)
 
 private:
-    Color ColorOf(int place, bool isFollowed) const;
     void Jump(bool isGained, bool isHeard);
 
     int m_shown = -1;
