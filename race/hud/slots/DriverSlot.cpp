@@ -160,6 +160,8 @@ void DriverSlot::ShowGauges() {
     const float level = tire.tireDegradation * LessonsTireShare(slot, m_model.Moment().tutorial, tire);
     tireGauge->SetValue(level, 100 * level);
     gasGauge->SetValue(race.gas[car].currentAmount, race.gas[car].lapRemaining);
+    tireHighlight->SetActive(tireGauge->IsLow() && m_controls.pitStop);
+    gasHighlight->SetActive(gasGauge->IsLow());
     const bool needsNoWarning = m_isOver || m_pace.Shown() == DriverState::MINUSTWO;
     reliability->SetValue(race.reliability[car].currentAmount, car, needsNoWarning);
 
@@ -181,8 +183,10 @@ void DriverSlot::ShowControls() {
     enable(*gasGauge, m_controls.askFuel);
     enable(*reliability, m_controls.askEngine);
 
-    constexpr float kBehindPanel = 0.5f;
-    buttonsGroup->alpha = tireChoicePanel->IsOpen() ? kBehindPanel : 1;
+    constexpr float kFaint = 0.5f;
+    const bool isLed = !m_model.isFastForward && !m_model.race.cars[Car()].pitstop && !m_model.race.cars[Car()].broken;
+    driverGroup->alpha = isLed ? 1 : kFaint;
+    buttonsGroup->alpha = isLed && !tireChoicePanel->IsOpen() ? 1 : kFaint;
     pitStopTimer->Follow(m_model, Car());
     if (!m_isOver) buttonsGroup->Object().SetActive(!pitStopTimer->Object().IsActive());
     pitStopButtonScript->Follow(m_model.race, Car());

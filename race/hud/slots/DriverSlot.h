@@ -58,8 +58,13 @@ public:
     Ref<Label> lapText;
     Ref<GaugeWithSeparators> tireGauge;
     Ref<Label> playerCarTireType;
+    // Behind the gauges: new tyres could be had now, and fuel runs out.
+    Ref<SceneObject> tireHighlight;
+    Ref<SceneObject> gasHighlight;
     Ref<GaugeWithSeparators> gasGauge;
     Ref<ReliabilityIcon> reliability;
+    // He himself with his gauges, and what leads him.
+    Ref<CanvasGroup> driverGroup;
     Ref<CanvasGroup> buttonsGroup;
     Ref<DriveModeButton> driveModeButtonScript;
     Ref<BoostButton> boostButtonScript;
@@ -71,8 +76,9 @@ public:
     Ref<SceneObject> tutorialPush;
     Ref<SceneObject> tutorialPreserve;
     MEMBERS(slot, followButton, followedMark, watchSign, face, place, nameText, lapText, tireGauge, playerCarTireType,
-            gasGauge, reliability, buttonsGroup, driveModeButtonScript, boostButtonScript, pitStopButtonScript,
-            pitStopTimer, carFinished, tireChoicePanel, tutorialPush, tutorialPreserve)
+            tireHighlight, gasHighlight, gasGauge, reliability, driverGroup, buttonsGroup, driveModeButtonScript,
+            boostButtonScript, pitStopButtonScript, pitStopTimer, carFinished, tireChoicePanel, tutorialPush,
+            tutorialPreserve)
 
 private:
     void NameControls() const;

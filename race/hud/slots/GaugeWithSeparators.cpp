@@ -41,10 +41,9 @@ void GaugeWithSeparators::OnFrame() {
         Show(std::max(m_lockedAt, std::min(share, m_fillAmount)), m_displayValue * share);
         if (share == 1) LockValue(false);
     }
-    // Once a second, from bright to faint and back.
-    const bool isLow = !m_isLocked && m_fillAmount < flashUnderValue;
-    m_pulse = isLow ? std::fmod(m_pulse + delta, 1.0f) : 0;
-    ring->color.a = 1 - 0.8f * (1 - std::abs(2 * m_pulse - 1));
+    // Twice a second, it comes out of nothing.
+    m_alpha = IsLow() && !m_isLocked ? std::fmod(m_alpha + 2 * delta, 1.0f) : 1;
+    ring->color.a = m_alpha;
 }
 
 } // namespace torvane

@@ -4,7 +4,7 @@
 
 namespace torvane {
 
-// A ring around a sign, with a number beside it. It pulses while little is left, and fills up again after a stop.
+// A ring around a sign, with a number beside it. It flashes while little is left, and fills up again after a stop.
 class GaugeWithSeparators : public Component {
 public:
     // `fillAmount` from 0 to 1, `displayValue` as it is written. Locked, it keeps what it shows.
@@ -16,6 +16,7 @@ public:
     void SetColor(Color color);
 
     float FillAmount() const { return m_fillAmount; }
+    bool IsLow() const { return m_fillAmount < flashUnderValue; }
     // Where the first of its marks is.
     float GetLowThreshold() const { return thresholds.size() > 2 ? thresholds[1] : 0.33f; }
 
@@ -43,7 +44,7 @@ private:
     float m_lockedAt = 0;
     // Seconds since it began to fill up; negative while it doesn't.
     float m_filling = -1;
-    float m_pulse = 0;
+    float m_alpha = 1;
 };
 
 } // namespace torvane
