@@ -129,10 +129,10 @@ void DriverPrompts::PromptEngine(DriverSlot& slot, Prompt& prompt) {
     m_guide.Lift(*slot.tutorialPreserve, kHint);
 }
 
-// The paces that save the car blink until he takes one, in every league.
+// The paces that save the car blink until he takes the slowest, in every league.
 void DriverPrompts::PromptPreserve(const DriverSlot& slot, Prompt& prompt) {
     const bool isMeant = IsEngineInDanger(slot) && slot.Controls().driveMode && drivers->AreControlsFree() &&
-                         slot.Pace().Shown() >= DriverState::NEUTRAL;
+                         slot.Pace().Shown() != DriverState::MINUSTWO;
     if (isMeant == prompt.isPreserveShown || (isMeant && m_guide.IsLifting())) return;
     prompt.isPreserveShown = isMeant;
     isMeant ? m_guide.Lift(*slot.tutorialPreserve, kWarning) : m_guide.PutBack(*slot.tutorialPreserve);

@@ -350,8 +350,11 @@ TEST_F(DriversPanel, AnEngineInDangerAsksForASlowerPace) {
         m_world.Advance(0.02);
         EXPECT_EQ(guide->IsLifting(), !isNearlyThere);
     }
-    m_taps.Press("Slot1/Mode1");
-    m_world.Advance(0.02);
+    for (const char* mode : {"Mode1", "Mode0"}) {
+        EXPECT_EQ(guide->lifted, "Tutorial_Preserve1") << "until the slowest is taken";
+        m_taps.Press(std::string("Slot1/") + mode);
+        m_world.Advance(0.02);
+    }
     EXPECT_EQ(guide->lifted, "");
 }
 
