@@ -57,12 +57,12 @@ void DriveModeButton::Magnify() const {
     }
 }
 
-// Once a second, from opaque to clear and back.
+// Once a second, from what they are to clear and back.
 void DriveModeButton::OnFrame() {
     Magnify();
     m_blink = m_isForced ? std::fmod(m_blink + World::Current().clock.FrameTime(), 1.0f) : 0;
     const float alpha = std::abs(1 - 2 * m_blink);
-    for (size_t i = 0; i < std::min(m_lit, segments.size()); ++i) segments[i]->color.a = alpha;
+    for (size_t i = 0; i < segments.size(); ++i) segments[i]->color.a = alpha * (i < m_lit ? 1 : offColor.a);
 }
 
 } // namespace torvane
