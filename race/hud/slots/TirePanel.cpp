@@ -21,26 +21,30 @@ void TirePanel::Open(const Race& race, int slot) {
         choice->Object().SetActive(!isForRain || HasRainTires());
         choice->Show(slot, LapsOfNewTire(race, car, choice->tireLetter));
     }
-    m_clickedOutside = false;
+    m_isTouched = false;
     Object().SetActive(true);
 }
 
 void TirePanel::OnFrame() {
     // The tutorial waits for the choice.
     if (!System<PlayerStatus>().IsMainTutorialDone()) return;
-    if (!WasTappedBeside() && !System<BackKey>().Take()) return;
-    System<SoundManager>().PlaySoundCancel();
-    Close();
+    const bool isLeft = System<BackKey>().Take();
+    if (isLeft) System<SoundManager>().PlaySoundCancel();
+    if (WasTappedBeside() || isLeft) Close();
 }
 
-// A tap that only begins or ends there means something else.
 bool TirePanel::WasTappedBeside() {
     const auto& touches = World::Current().input.Touches();
     if (touches.empty()) return false;
     const Touch& touch = touches[0];
     const bool isOutside = !Object().Get<Rectangle>()->Contains(touch.position);
-    if (touch.phase == Touch::Phase::Began) m_clickedOutside = isOutside;
-    return touch.phase == Touch::Phase::Ended && m_clickedOutside && isOutside;
+    if (touch.phase == Touch::Phase::Began) {
+        m_isTouched = true;
+        m_clickedOutside = isOutside;
+    }
+    if (touch.phase != Touch::Phase::Ended || !std::exchange(m_isTouched, false)) return false;
+    System<SoundManager>().PlaySoundCancel();
+    return m_clickedOutside && isOutside;
 }
 
 } // namespace torvane

@@ -19,8 +19,10 @@ public:
     MEMBERS(title, choices)
 
 private:
+    // A tap that only begins or ends there means something else.
     bool WasTappedBeside();
 
+    bool m_isTouched = false;
     bool m_clickedOutside = false;
 };
 
