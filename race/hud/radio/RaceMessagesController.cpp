@@ -22,7 +22,6 @@ void RaceMessagesController::OnCreated() {
     events.AddListener(*this, &RaceMessagesController::HearRetired);
     events.AddListener(*this, &RaceMessagesController::HearResults);
     m_messages.OnMessage.Add(*this, [this](const RaceMessage& message, RaceMessages::Panel panel) {
-        StopHighlight();
         panels.at(static_cast<size_t>(panel))->Show(message);
     });
     m_messages.OnTutoMessage.Add(*this, [this](const TutoMessage& message, RaceMessages::Panel panel) {
@@ -33,7 +32,7 @@ void RaceMessagesController::OnCreated() {
             m_guide.ShowPinch(words.tutoIcon->Object());
     });
     m_messages.OnClose.Add(*this, [this](bool isGentle) {
-        StopHighlight();
+        if (!isGentle) StopHighlight();
         for (const auto& panel : panels) panel->Close(isGentle);
     });
 }
@@ -107,10 +106,15 @@ void RaceMessagesController::HearRetired(const OnCarRetired& event) {
 void RaceMessagesController::HearResults(const OnRaceResultPanelDisplay&) { m_messages.StopAllMessages(); }
 
 void RaceMessagesController::ShowHint(const TutoMessage& message) {
+    constexpr double kLightTime = 10;
     System<SoundManager>().PlaySound("Notification2", 0.4f);
     if (message.objectToHighlight.empty()) return;
+    StopHighlight();
     m_highlighted = World::Current().FindObject(message.objectToHighlight);
-    if (m_highlighted) m_guide.Lift(*m_highlighted, {.hasHand = false, .isAlone = false});
+    if (!m_highlighted) return;
+    m_guide.Lift(*m_highlighted, {.hasHand = false, .isAlone = false});
+    CancelCalls("StopHighlight");
+    CallLater("StopHighlight", kLightTime, [this] { StopHighlight(); });
 }
 
 void RaceMessagesController::StopHighlight() {

@@ -45,7 +45,7 @@ private:
     const RaceModel& m_model = System<RaceModel>();
     OnboardingGuide& m_guide = System<OnboardingGuide>();
     RaceMessages m_messages{[this](RaceMessageCondition condition, int driver) { return CanSay(condition, driver); }};
-    // As long as its words are there.
+    // What the last hint points at, for a little longer than its words are there.
     Ref<SceneObject> m_highlighted;
 };
 
