@@ -43,7 +43,7 @@ std::string GapText(float seconds) {
 
 std::string ClockText(float seconds) {
     const Parts time(seconds, 100);
-    return time.minutes == 0 ? Write("%d.%02d", time.whole, time.rest)
+    return time.minutes == 0 ? Write("%.2f", std::abs(seconds))
                              : Write("%d:%02d.%02d", time.minutes, time.whole, time.rest);
 }
 

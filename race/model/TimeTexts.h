@@ -9,7 +9,7 @@ namespace torvane {
 std::string LapTimeText(float seconds);
 // "+01.234"
 std::string GapText(float seconds);
-// Of a running clock: "1:05.99", below a minute "59.99".
+// Of a running clock: "1:05.99"; below a minute rounded, "5.70".
 std::string ClockText(float seconds);
 // "01:23.45"
 std::string FastestLapText(float seconds);

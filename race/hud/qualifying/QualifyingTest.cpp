@@ -128,6 +128,7 @@ TEST(TimeTexts, CutAndNeverRoundUp) {
     EXPECT_EQ(GapText(75.5f), "+75.500");
     EXPECT_EQ(ClockText(65.996f), "1:05.99");
     EXPECT_EQ(ClockText(5.7f), "5.70");
+    EXPECT_EQ(ClockText(59.996f), "60.00");
     EXPECT_EQ(FastestLapText(59.999f), "00:59.99");
     EXPECT_EQ(FastestLapText(600), "10:00.00");
     EXPECT_EQ(ResultText(412.4f, true), "06:52.40");
