@@ -3,7 +3,6 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
 #include "race/model/RaceModel.h"
-#include "race/model/WeatherForecast.h"
 #include "ui/common/CircuitPlate.h"
 
 namespace torvane {
@@ -12,7 +11,8 @@ COMPONENT(QualifPanel)
 
 namespace {
 
-constexpr float kFadeTime = 0.5f;
+constexpr float kFadeIn = 1;
+constexpr float kFadeOut = 0.5f;
 
 } // namespace
 
@@ -26,7 +26,6 @@ void QualifPanel::InitInfoMap() const {
     Object().Get<CircuitPlate>()->Show(circuit);
     factTexts->SetKey(circuit.IsSprint() ? "RacingUI.SprintFacts" : "RacingUI.EnduranceFacts", circuit.LapNb,
                       static_cast<float>(circuit.Detail.Lenght) / 1000);
-    weatherIcons->SetActive(KnowsWeather());
 }
 
 void QualifPanel::HearResults(const OnQualifResults&) {
@@ -34,7 +33,7 @@ void QualifPanel::HearResults(const OnQualifResults&) {
     InitInfoMap();
     qualifCanvas->Object().SetActive(true);
     qualifCanvas->alpha = 0;
-    FadeTo(*qualifCanvas, 1, kFadeTime);
+    FadeTo(*qualifCanvas, 1, kFadeIn);
 }
 
 void QualifPanel::DisplayTyreSelectionPanel() {
@@ -45,7 +44,7 @@ void QualifPanel::HearQualificationFinished(const OnQualificationFinished&) {
     m_displayed = true;
     if (!qualifCanvas->Object().IsActive()) return;
     qualifCanvas->isInteractable = false;
-    FadeTo(*qualifCanvas, 0, kFadeTime).OnComplete([this] { qualifCanvas->Object().SetActive(false); });
+    FadeTo(*qualifCanvas, 0, kFadeOut).OnComplete([this] { qualifCanvas->Object().SetActive(false); });
 }
 
 } // namespace torvane

@@ -17,8 +17,7 @@ public:
 
     Ref<CanvasGroup> qualifCanvas;
     Ref<Label> factTexts;
-    Ref<SceneObject> weatherIcons;
-    MEMBERS(qualifCanvas, factTexts, weatherIcons)
+    MEMBERS(qualifCanvas, factTexts)
     OPERATIONS(DisplayTyreSelectionPanel)
 
 private:

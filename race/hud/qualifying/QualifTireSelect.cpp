@@ -62,6 +62,7 @@ void QualifTireSelect::Show(bool hasRainTires) {
     const DriverVO& driver = m_model.race.drivers[car];
     driverGridPos->SetText(std::to_string(car + 1));
     driverShortName->SetText(driver.ShortName);
+    driverName->SetText(driver.Name);
     driverImage->picture = PersonPicture(driver.Id);
     for (const auto& button : buttons) {
         button->Object().SetActive(hasRainTires || button->type < TireType::Intermediate);

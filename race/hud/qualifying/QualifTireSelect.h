@@ -46,9 +46,10 @@ public:
     int slot = 0;
     Ref<Label> driverGridPos;
     Ref<Label> driverShortName;
+    Ref<Label> driverName;
     Ref<Image> driverImage;
     std::vector<Ref<TireSelectButton>> buttons;
-    MEMBERS(slot, driverGridPos, driverShortName, driverImage, buttons)
+    MEMBERS(slot, driverGridPos, driverShortName, driverName, driverImage, buttons)
 
 private:
     int Car() const { return m_model.race.playerCars.at(static_cast<size_t>(slot)); }

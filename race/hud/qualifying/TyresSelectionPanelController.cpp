@@ -15,7 +15,8 @@ COMPONENT(TyresSelectionPanelController)
 
 namespace {
 
-constexpr float kFadeTime = 0.5f;
+constexpr float kFadeIn = 1;
+constexpr float kFadeOut = 0.5f;
 constexpr float kRainTiresHeight = 356;
 constexpr const char* kTyresIntroduced = "TyreSelectIntroducedInRace";
 constexpr const char* kRainTyresIntroduced = "RainTyresIntroducedInRace";
@@ -41,7 +42,7 @@ void TyresSelectionPanelController::HearMatchFound(const OnMatchFound&) {
     const RaceMoment moment = m_model.Moment();
     tyreSelection->Object().SetActive(true);
     tyreSelection->alpha = 0;
-    FadeTo(*tyreSelection, 1, kFadeTime);
+    FadeTo(*tyreSelection, 1, kFadeIn);
     raceRankTop->Show();
     weatherStrip->SetActive(KnowsWeather());
     const bool hasRainTires = HasRainTiresAtStart(moment);
@@ -120,7 +121,7 @@ void TyresSelectionPanelController::StartRace() {
 void TyresSelectionPanelController::HearMatchmakingFinished(const OnMatchmakingFinished&) {
     if (!tyreSelection->Object().IsActive()) return;
     tyreSelection->isInteractable = false;
-    FadeTo(*tyreSelection, 0, kFadeTime).OnComplete([this] { tyreSelection->Object().SetActive(false); });
+    FadeTo(*tyreSelection, 0, kFadeOut).OnComplete([this] { tyreSelection->Object().SetActive(false); });
 }
 
 } // namespace torvane
