@@ -19,6 +19,7 @@ void RacingUI::OnCreated() {
     EventService& events = System<EventService>();
     events.AddListener(*this, &RacingUI::HearQualifStartDisplay);
     events.AddListener(*this, &RacingUI::HearQualificationFinished);
+    events.AddListener(*this, &RacingUI::HearStartGridSwitch);
     events.AddListener(*this, &RacingUI::HearTurnOffGridCam);
     events.AddListener(*this, &RacingUI::HearResults);
 }
@@ -28,7 +29,7 @@ void RacingUI::OnLateFrame() {
     const bool hasMap = moment.tutorial >= TutorialState::FIRSTRACE_PROMPT_TOPVIEW;
     minimapCg->alpha = hasMap ? 1 : 0;
     minimapCg->isInteractable = hasMap;
-    fastForwardButton->SetActive(moment.IsTutorialDone() && moment.phase == RacingState::RACE);
+    fastForwardButton->SetActive(moment.IsTutorialDone() && driversParts.front()->IsActive());
 }
 
 void RacingUI::CloseMessageBox() {
@@ -40,12 +41,22 @@ void RacingUI::OpenCurtain() {
     FadeTo(*curtain, 0, kFadeTime);
 }
 
+void RacingUI::Show(CanvasGroup& part) {
+    part.Object().SetActive(true);
+    part.alpha = 0;
+    FadeTo(part, 1, kFadeTime);
+}
+
+void RacingUI::HearStartGridSwitch(const OnStartGridSwitch&) {
+    constexpr double kAfterLights = 0.8;
+    CallLater("Show", kAfterLights, [this] { Show(*canvas); });
+}
+
 void RacingUI::HearTurnOffGridCam(const OnTurnOffGridCam&) {
-    canvas->Object().SetActive(true);
+    if (!canvas->IsActive()) Show(*canvas);
+    for (const auto& part : driversParts) Show(*part);
     // Else the cars' labels wouldn't know in this frame where the panels are.
     RebuildLayout(canvas->Object());
-    canvas->alpha = 0;
-    FadeTo(*canvas, 1, kFadeTime);
 }
 
 void RacingUI::HearResults(const OnRaceResultPanelDisplay&) { canvas->Object().SetActive(false); }

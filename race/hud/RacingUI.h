@@ -18,22 +18,25 @@ public:
 
     // Until there is something to see.
     Ref<CanvasGroup> curtain;
-    // From the first metres to the flag.
+    // From the first metres to the flag. What leads the cars comes with the view of them.
     Ref<CanvasGroup> canvas;
+    std::vector<Ref<CanvasGroup>> driversParts;
     // What the tutorial's first race brings later, or not at all.
     Ref<CanvasGroup> minimapCg;
     Ref<SceneObject> fastForwardButton;
     // Small boxes at the upper edge and above the drivers.
     Ref<MessageBoxController> topMessageBox;
     Ref<MessageBoxController> bottomMessageBox;
-    MEMBERS(curtain, canvas, minimapCg, fastForwardButton, topMessageBox, bottomMessageBox)
+    MEMBERS(curtain, canvas, driversParts, minimapCg, fastForwardButton, topMessageBox, bottomMessageBox)
     OPERATIONS(CloseMessageBox, OpenPopup)
 
 private:
     void OpenCurtain();
+    static void Show(CanvasGroup& part);
     void HearQualifStartDisplay(const OnQualifStartDisplay&) { OpenCurtain(); }
     // A tutorial race shows no practice.
     void HearQualificationFinished(const OnQualificationFinished&) { OpenCurtain(); }
+    void HearStartGridSwitch(const OnStartGridSwitch&);
     void HearTurnOffGridCam(const OnTurnOffGridCam&);
     void HearResults(const OnRaceResultPanelDisplay&);
 
