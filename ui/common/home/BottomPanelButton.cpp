@@ -64,13 +64,16 @@ void BottomPanelButton::SetRise(float share) {
 
 void BottomPanelButton::RefreshButton() {
     const int stored = System<Settings>().GetInt("ShouldHighlight" + Object().Name());
-    news->SetActive(!isOn && stored >= 1 && IsTutorialDone());
+    const bool hasNews = !isOn && stored >= 1 && IsTutorialDone();
+    for (const auto& sign : news) sign->SetActive(hasNews);
 }
 
 void BottomPanelButton::OnFrame() {
     // Tutorial and shows switch the button itself.
-    const bool isInteractable = Object().Get<Button>()->isInteractable;
-    icon->color = !isInteractable ? disabledColor : isOn ? onColor : offColor;
+    const Button& button = *Object().Get<Button>();
+    const bool isInReach = button.isInteractable && button.IsEnabled();
+    icon->color = !isInReach ? disabledColor : isOn ? onColor : offColor;
+    caption->color = isInReach ? onColor : disabledColor;
 }
 
 } // namespace torvane

@@ -22,7 +22,8 @@ public:
     // Shown while it is selected.
     Ref<SceneObject> mark;
     Ref<Label> caption;
-    Ref<SceneObject> news;
+    // While something new waits behind it.
+    std::vector<Ref<SceneObject>> news;
     Ref<Graphic> icon;
     Color onColor;
     Color offColor;
