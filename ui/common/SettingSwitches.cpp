@@ -20,6 +20,12 @@ void SettingSwitches::Add(const Ref<Toggle>& toggle, std::function<bool()> isOn,
     toggle->changed.Add(*this, [this, set = std::move(set)](bool on) {
         set(on);
         Show();
+    });
+}
+
+void SettingSwitches::AddShared(const Ref<Toggle>& toggle, std::function<bool()> isOn, std::function<void(bool)> set) {
+    Add(toggle, std::move(isOn), [set = std::move(set)](bool on) {
+        set(on);
         System<SoundManager>().PlaySound("Card_Select", 0.7f);
     });
 }
@@ -31,24 +37,24 @@ void SettingSwitches::AddStored(const Ref<Toggle>& toggle, const char* key) {
 }
 
 void SettingSwitches::AddSound(const Ref<Toggle>& toggle) {
-    Add(
+    AddShared(
         toggle, [] { return StoredSettings().GetInt("SoundOn", 1) == 1; },
         [](bool on) { System<SoundManager>().MuteSound(on); });
 }
 
 void SettingSwitches::AddMusic(const Ref<Toggle>& toggle) {
-    Add(
+    AddShared(
         toggle, [] { return StoredSettings().GetInt("MusicOn", 1) == 1; },
         [](bool on) { System<MusicManager>().MuteMusic(on); });
 }
 
 void SettingSwitches::AddNotifications(const Ref<Toggle>& toggle) {
-    Add(toggle, &GameNotificationsManager::AreWanted,
-        [](bool on) { System<GameNotificationsManager>().SetWanted(on); });
+    AddShared(toggle, &GameNotificationsManager::AreWanted,
+              [](bool on) { System<GameNotificationsManager>().SetWanted(on); });
 }
 
 void SettingSwitches::AddBatteryEco(const Ref<Toggle>& toggle) {
-    Add(
+    AddShared(
         toggle, [] { return StoredSettings().GetInt("BatteryEco") == 1; },
         [](bool on) {
             StoredSettings().SetInt("BatteryEco", on ? 1 : 0);

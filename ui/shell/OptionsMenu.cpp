@@ -69,7 +69,10 @@ void OptionsMenu::OpenRestorePanel() {
     restoreInput->SetText("");
 }
 
-void OptionsMenu::OpenCredits() { creditsPanel->SetActive(true); }
+void OptionsMenu::OpenCredits() {
+    creditsPanel->SetActive(true);
+    Confirm();
+}
 
 void OptionsMenu::Restore() {
     restoreInput->SetText("");
@@ -80,7 +83,8 @@ void OptionsMenu::Restore() {
 void OptionsMenu::OpenHelp() { WriteToSupport(); }
 
 void OptionsMenu::OpenChat() {
-    OpenAddress(System<RemoteConfiguration>().GetString("ChatInvite", "https://torvane.example/chat"));
+    System<SystemActions>().OpenAddress(
+        System<RemoteConfiguration>().GetString("ChatInvite", "https://torvane.example/chat"));
 }
 
 void OptionsMenu::RateGame() { StoreService::OpenStoreWebPage(); }
