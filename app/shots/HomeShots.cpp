@@ -6,6 +6,8 @@
 #include "hq/screens/building/BuildingUIController.h"
 #include "hq/screens/place/BuildingVisit.h"
 #include "player/money/EconomyService.h"
+#include "player/progress/LeagueUpService.h"
+#include "player/progress/LevelUpService.h"
 #include "player/time/GiftMemory.h"
 #include "player/time/TodaysGift.h"
 #include "ui/common/home/BottomPanelController.h"
@@ -32,6 +34,10 @@ public:
             m_world.AdvanceFor(3);
             if (*screen) m_player.PressBack();
         }
+        System<LevelUpService>().AddXP(250);
+        System<LeagueUpService>().AddLeaguePoints(12);
+        m_album.Take("points", 0.8);
+        m_world.AdvanceFor(3);
     }
     void BackFromWheel() {
         System<UserService>().Part<GiftMemory>().GiftDays = {};

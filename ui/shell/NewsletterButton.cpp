@@ -3,12 +3,14 @@
 #include "analytics/AnalyticsService.h"
 #include "analytics/GameEventFactory.h"
 #include "core/boot/IdleManager.h"
+#include "core/events/EventService.h"
 #include "core/services/PlayerStatus.h"
 #include "engine/base/Texts.h"
 #include "engine/device/SystemActions.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/motion/ObjectMotion.h"
+#include "ui/common/home/HomeEvents.h"
 
 #include <cstdio>
 
@@ -61,13 +63,12 @@ void NewsletterButton::ShowNews() {
         .Join(PunchScale(*envelope, {0.25f, 0.25f, 0}, 0.3f, 1))
         .Append(RotateBy(*envelope, {0, 0, -10}, 0.25f))
         .Append(RotateBy(*envelope, {0, 0, 5}, 0.15f))
-        .Wait(2)
         .SetLoops(-1);
 }
 
 void NewsletterButton::OpenNewsletter() {
-    World& world = World::Current();
-    System<Settings>().SetString(kSeen, WriteDay(world.clock.UtcNow()));
+    EventService::Raise(OnTopBarPageOpened{});
+    System<Settings>().SetString(kSeen, WriteDay(World::Current().clock.UtcNow()));
     ShowNews();
     System<IdleManager>().DisableNextReset();
     System<SystemActions>().OpenWebView(System<Texts>().Get("Newsletter.URL"));

@@ -65,6 +65,8 @@ int32_t& QueueSystemResources::ShownOf(EResourcesType type) const {
 }
 
 void QueueSystemResources::OnStarted() {
+    std::ranges::transform(ends, m_endColors.begin(),
+                           [](const Ref<Rectangle>& end) { return end->Object().Get<Graphic>()->color; });
     BeginWith(System<ShownResources>().recordNumber != m_player.RecordNumber());
     System<EventService>().AddListener(*this, &QueueSystemResources::HearCurrencyChanged);
     System<UserInterface>().pressed.Add(*this, [this](const SceneObject& button) { m_pressed = &button; });
@@ -262,7 +264,7 @@ void QueueSystemResources::StartGaugeRun(EResourcesType type, HQGauge& gauge) {
 
 Routine QueueSystemResources::Fly(EResourcesType type, int32_t count, float pause, float seconds,
                                   std::function<void()> landed) {
-    constexpr float kAppearSeconds = 0.15f;
+    constexpr float kAppearSeconds = 0.5f;
     for (; count > 0; --count) {
         co_await Seconds(pause);
         SceneObject& icon = Copy(*icons[Place(type)], &layer->Object());
@@ -275,14 +277,22 @@ Routine QueueSystemResources::Fly(EResourcesType type, int32_t count, float paus
         const Ref<Rectangle> end = ends[Place(type)];
         MoveAlong(icon, {middle, end->Object().WorldPose().position}, seconds)
             .SetEase(Ease::InOutSine)
-            .OnComplete([&icon, end, type, landed] {
+            .OnComplete([this, &icon, end, type, landed] {
                 Destroy(icon);
                 PlayLanding(type);
                 KillTweens(end->Object(), Tween::Ending::Complete);
                 PunchScale(end->Object(), {0.3f, 0.3f, 0}, 0.25f, 1);
+                Flash(type);
                 landed();
             });
     }
+}
+
+void QueueSystemResources::Flash(EResourcesType type) {
+    constexpr float kSeconds = 0.5f;
+    Graphic& end = *ends[Place(type)]->Object().Get<Graphic>();
+    KillTweens(end);
+    Sequence(end).Append(ColorTo(end, {1, 1, 1, 1}, kSeconds)).Append(ColorTo(end, m_endColors[Place(type)], kSeconds));
 }
 
 void QueueSystemResources::ShowSum(EResourcesType type, int32_t amount) {
@@ -295,7 +305,8 @@ void QueueSystemResources::ShowSum(EResourcesType type, int32_t amount) {
     KillTweens(group, Tween::Ending::Complete);
     KillTweens(place, Tween::Ending::Complete);
     const Vector2 rest = place.position;
-    sum.SetText("+ " + std::to_string(amount));
+    const std::string_view sign = type == XP ? " <sprite name=XP>" : type == Cups ? " <sprite name=CUPS>" : "";
+    sum.SetText(Format("+ {0}{1}", amount, sign));
     plate.SetActive(true);
     plate.SetLocalScale({0, 0, 1});
     ScaleTo(plate, {1, 1, 1}, 0.2f).SetEase(Ease::OutBack);

@@ -69,6 +69,8 @@ private:
     void StartGaugeRun(EResourcesType type, HQGauge& gauge);
     Routine Fly(EResourcesType type, int32_t count, float pause, float seconds, std::function<void()> landed);
     void Land(EResourcesType type);
+    // Where it lands.
+    void Flash(EResourcesType type);
     void ShowSum(EResourcesType type, int32_t amount);
     void EndSums(std::initializer_list<EResourcesType> types);
     void ShowCost(EResourcesType type, int32_t amount);
@@ -85,6 +87,8 @@ private:
     std::deque<EResourcesType> m_queue;
     // Whether the others know that the gauge stands.
     std::array<bool, kKinds> m_isTold{};
+    // Those of the icons where they land.
+    std::array<Color, kKinds> m_endColors;
     // The button pressed last.
     Ref<const SceneObject> m_pressed;
     // Where the icons of the gain begin.

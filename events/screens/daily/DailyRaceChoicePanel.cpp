@@ -59,7 +59,7 @@ void DailyRaceChoicePanel::HearClaim() {
 
 void DailyRaceChoicePanel::ShowTokens() {
     const int32_t amount = System<EconomyService>().GetCurrency(Currency::Type::Tradetoken);
-    tokens->SetText(Format("{0}/{1}", amount, EconomyService::MAX_TOKEN));
+    tokens->SetText(Format("{0} / {1}", amount, EconomyService::MAX_TOKEN));
 }
 
 void DailyRaceChoicePanel::ShowRaces() {

@@ -35,6 +35,7 @@ void CustomizationManager::OnStarted() {
     EventService& events = System<EventService>();
     events.AddListener(*this, &CustomizationManager::HearLivery);
     events.AddListener(*this, &CustomizationManager::HearTab);
+    events.AddListener(*this, &CustomizationManager::HearPage);
     events.AddListener(*this, &CustomizationManager::HearRaceLaunch);
 }
 

@@ -46,6 +46,7 @@ private:
     void HearRaceLaunch(const OnVersusScreenOn&) { CloseCustomization(); }
     // A balance leads to the shop: he doesn't look at his cars any more either.
     void HearTab(const OnBottomTabChanged&);
+    void HearPage(const OnTopBarPageOpened&) { LaunchCloseAnim(); }
     void CloseCustomization();
     void ShowCar();
     void ShowLivery(int32_t liveryId);

@@ -14,6 +14,8 @@ struct OnArrivalPopupsEnd {};
 struct OnBottomTabChanged {
     PanelTag panel{};
 };
+// The settings or the newsletter open from the top bar.
+struct OnTopBarPageOpened {};
 // What waits in the buildings may have changed: their billboards and the way there show it afresh.
 struct UpdateBuildingBillboards {};
 

@@ -122,7 +122,7 @@ void TopPanelController::ShowBalances() {
     if (balances[1] != m_balances[1]) credits->SetText(GetNumberFormated(int64_t{balances[1]}));
     std::string timer = System<TradeTokens>().tokenTimerText();
     if (balances[2] != m_balances[2] || timer != m_tokenTimer) {
-        tokens->SetText(Format("<size=60%>{0}</size> {1}/{2}", timer, balances[2], EconomyService::MAX_TOKEN));
+        tokens->SetText(Format("<size=60%>{0}</size> {1} / {2}", timer, balances[2], EconomyService::MAX_TOKEN));
         m_tokenTimer = std::move(timer);
     }
     m_balances = balances;
@@ -165,6 +165,7 @@ void TopPanelController::GoToEventRace() {
 void TopPanelController::OpenOptions() {
     optionsMenu->SetActive(true);
     System<SoundManager>().PlaySound("Card_Select", 0.7f);
+    EventService::Raise(OnTopBarPageOpened{});
 }
 
 void TopPanelController::OpenProfile() { EventService::Raise(OnProfileWanted{}); }
