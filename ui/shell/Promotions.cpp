@@ -4,17 +4,14 @@
 #include "backend/client/content/DiscountCalendarContent.h"
 #include "cards/rules/SignInRewards.h"
 #include "core/time/GameClock.h"
-#include "engine/base/Contains.h"
 #include "engine/base/FindIn.h"
 #include "engine/base/Format.h"
 #include "engine/platform/Settings.h"
-#include "events/rules/RacingEventService.h"
 #include "garage/rules/LiverySale.h"
 #include "player/account/AccountPopups.h"
 #include "player/account/BackendAuthenticationService.h"
 #include "shop/purchases/OfferSales.h"
 #include "shop/rules/AdStreak.h"
-#include "shop/rules/SeasonCars.h"
 #include "shop/rules/ShopCatalogue.h"
 #include "shop/rules/SpecialPacks.h"
 #include "ui/common/popups/PopupController.h"
@@ -33,16 +30,14 @@ void Promotions::OfferAfterRace(bool isNewSeason) {
 }
 
 void Promotions::OfferOne(bool isNewSeason) {
-    using Kind = SpecialPack::Kind;
-    const std::vector<SpecialPack> packs = SpecialPacksOnOffer();
-    const auto has = [&](Kind kind) { return Contains(packs, kind, &SpecialPack::kind); };
-    const auto offer = [this](bool isOnOffer, const char* layout, PopupPriority priority = P2) {
+    const auto offer = [this](bool isOnOffer, const char* layout) {
         const bool isDue = isOnOffer && PopupController::HasLayout(layout) && !m_scheduler.WasShownToday(layout);
-        if (isDue) m_boot.AddPopupToBoot(layout, priority);
+        if (isDue) m_boot.AddPopupToBoot(layout, P2);
         return isDue;
     };
     if (offer(FindStarterPack().has_value(), "StarterPackPopup")) return;
-    if (offer(!m_user.IsRacePassActive(), "RacePassPopup") || offer(has(Kind::League), "LeaguePackPopup")) return;
+    if (offer(!m_user.IsRacePassActive(), "RacePassPopup")) return;
+    if (offer(FindSpecialPack(SpecialPack::Kind::League).has_value(), "LeaguePackPopup")) return;
     if (isNewSeason) {
         const auto signIn = System<BackendAuthenticationService>().GetFavoriteAuthentication();
         const bool hasReward = System<SignInRewards>().IsPromised();
@@ -54,10 +49,7 @@ void Promotions::OfferOne(bool isNewSeason) {
     const std::vector<ShopItemData>& offers = System<ShopCatalogue>().Stock().timedOffers;
     const bool hasCar = std::ranges::any_of(
         offers, [](const ShopItemData& each) { return each.Offer == OfferType::CAROFFER && OfferSales::CanBuy(each); });
-    // While an event runs, nothing shall draw him away from it.
-    const bool hasSeasonCar = !System<RacingEventService>().GetMainEvent() && SeasonCars::Find() != nullptr;
-    if (offer(hasCar, "CarPurchasePopup") || offer(hasSeasonCar, "CarOfferPopup")) return;
-    offer(has(Kind::Division), "DivisionPackPopup", P3);
+    offer(hasCar, "CarPurchasePopup");
 }
 
 Task<> Promotions::OfferDiscounts() {
