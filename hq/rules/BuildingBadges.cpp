@@ -61,7 +61,6 @@ BuildingBadges::Badge BuildingBadges::Shown() const {
 
 BuildingBadges BuildingBadges::Of(BuildingType building) {
     BuildingBadges badges;
-    if (!System<UserService>().User.IsMainTutorialDone()) return badges;
     const auto isReady = [&](const char* job) {
         return building == BuildingType::RESEARCH &&
                LaboratoryJobs::StateOf(LaboratoryJobs::Find(job)) == LaboratoryJobs::State::Over;
@@ -69,7 +68,8 @@ BuildingBadges BuildingBadges::Of(BuildingType building) {
     badges.hasIncome = building == BuildingType::MARKETING && System<DailyIncome>().Waiting();
     badges.hasFind = isReady(TimedEvent::kResearch);
     badges.hasRecycled = isReady(TimedEvent::kRecycling);
-    badges.hasNewCard = System<Settings>().GetInt(std::string(EnumName(building)) + "hasNewCard") == 1;
+    badges.hasNewCard = System<UserService>().User.IsMainTutorialDone() &&
+                        System<Settings>().GetInt(std::string(EnumName(building)) + "hasNewCard") == 1;
     ItemList spare;
     for (const InventoryGroup group : ItemToBuildingMapper::BuildingToInventoryGroupMapped(building)) {
         std::ranges::copy(CardsOf(group, false), std::back_inserter(spare));

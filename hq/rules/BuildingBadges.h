@@ -11,7 +11,7 @@ struct BuildingBadges {
     bool hasIncome = false;
     bool hasFind = false;
     bool hasRecycled = false;
-    // A card has come that the player hasn't looked at there.
+    // A card has come that the player hasn't looked at there. Not before the main tutorial is done.
     bool hasNewCard = false;
     // Empty, though a card at rest would fit.
     DepartmentSlots::Slots slotsToFill;
@@ -22,7 +22,6 @@ struct BuildingBadges {
 
     Badge Shown() const;
 
-    // Nothing before the main tutorial is done.
     static BuildingBadges Of(BuildingType building);
 };
 

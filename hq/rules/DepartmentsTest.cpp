@@ -298,7 +298,7 @@ TEST_F(Departments, TellWhatWaitsToBeDone) {
     System<Settings>().SetInt("FACTORYhasNewCard", 1);
     EXPECT_EQ(badges().Shown(), Badge::New);
     user.TutoState = TutorialState::HQ_ENTER_GARAGE;
-    EXPECT_EQ(badges().Shown(), Badge::None);
+    EXPECT_EQ(badges().Shown(), Badge::Replace);
 }
 
 TEST_F(Departments, TellOnTheirOwnBuildingWhichJobIsDone) {
