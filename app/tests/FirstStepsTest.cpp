@@ -157,7 +157,8 @@ TEST_F(FirstSteps, LeadFromTheTermsToATeamThatIsKept) {
     Press("Facilities");
     Press("RACING_CREW");
     taps.WaitUntil([this] { return world.FindObject("GuideMessage(Clone)") != nullptr; }, "the introduction");
-    while (taps.Obstacle("CancelButton") != "\"Dark\" of \"OnboardingOverlay(Clone)\" covers it") taps.ReadOn();
+    while (world.FindObject("GuideMessage(Clone)")) taps.ReadOn();
+    EXPECT_EQ(taps.Obstacle("CancelButton"), "");
     const DepartmentSlot& slot = *System<DepartmentSlots>().SlotsOf(BuildingType::PITLANE_CREW).back();
     const auto& screen = *world.Find<BuildingUIController>();
     taps.Tap(screen.FindSlot(slot)->Object().Get<Rectangle>()->ScreenRect().Center());

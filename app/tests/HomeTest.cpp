@@ -24,6 +24,7 @@
 #include "player/time/TimedEvent.h"
 #include "race/entry/screens/RaceChoicePanel.h"
 #include "shop/rules/ShopCatalogue.h"
+#include "ui/common/BalanceText.h"
 #include "ui/common/HomeStage.h"
 #include "ui/common/home/BottomPanelController.h"
 #include "ui/common/home/HomeEvents.h"
@@ -238,7 +239,7 @@ TEST_F(Home, AGainWaitsWhileThePlayerChoosesARace) {
     Press("PlayButton");
     System<EconomyService>().AddCash(Currency::Cash(5000));
     world.AdvanceFor(3);
-    EXPECT_EQ(world.Find<RaceChoicePanel>()->cash->text, "255,000");
+    EXPECT_EQ(world.Find<BalanceText>()->Object().Get<Label>()->text, "255,000");
     EXPECT_EQ(Named("OnAllTabs").Get<Canvas>()->order, 0) << "it would cover the league and the season's end";
     const Label& shown = *world.Find<TopPanelController>()->cash;
     EXPECT_EQ(shown.text, "250,000");

@@ -2,7 +2,6 @@
 
 #include "core/audio/SoundManager.h"
 #include "core/events/EventService.h"
-#include "core/locale/LocalizationHelpers.h"
 #include "engine/base/EnumNames.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
@@ -82,8 +81,6 @@ void BuildingUIController::OnLateFrame() {
 void BuildingUIController::GenerateInformation() {
     m_isStale = false;
     m_currentPanel->GenerateInformation();
-    const UserService& player = System<UserService>();
-    cash->SetText(LocalizationHelpers::GetNumberFormated(int64_t{player.User.GetCurrency(Currency::Type::Cash)}));
 }
 
 void BuildingUIController::ShowIncome() const {

@@ -40,14 +40,16 @@ public:
 
     Ref<Label> buildingTitleText;
     Ref<Image> header;
-    Ref<Label> cash;
+    // Where merchandise's cash flies.
+    Ref<Rectangle> cash;
     std::vector<Ref<GenericPanelController>> panels;
     Ref<BuildingItemSwapper> swapper;
     Ref<BuildingInventory> inventory;
     // Cards have come that the player hasn't looked at.
     Ref<SceneObject> newLabel;
     Ref<FlyingCard> flyingCard;
-    MEMBERS(buildingTitleText, header, cash, panels, swapper, inventory, newLabel, flyingCard)
+    Ref<SceneObject> cancelButton;
+    MEMBERS(buildingTitleText, header, cash, panels, swapper, inventory, newLabel, flyingCard, cancelButton)
 
 private:
     void HearEntered(const OnBuildingEntered& news);

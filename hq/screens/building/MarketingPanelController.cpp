@@ -40,7 +40,7 @@ void MarketingPanelController::Collect() {
     float delay = 0;
     for (const auto& plate : marketingControllers) {
         if (!screen || !plate->IsActive()) continue;
-        plate->Fly(*screen->cash->Object().Get<Rectangle>(), delay);
+        plate->Fly(*screen->cash, delay);
         delay += kBetween;
     }
 }

@@ -55,6 +55,9 @@ void RacingCrewPanelController::IntroduceWeatherExpert() {
     if (!isDue || !guide.ShowMessage("METEOROLOGIST_INTRO")) return;
     settings.SetInt(kIntroduced, 1);
     guide.Lift(shown->Object(), {});
+    // He may also go without.
+    if (auto* screen = Object().GetAbove<BuildingUIController>())
+        guide.Lift(*screen->cancelButton, {.hasFrame = false, .isAlone = false});
     m_isIntroducing = true;
 }
 

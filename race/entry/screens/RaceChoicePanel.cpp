@@ -50,10 +50,8 @@ void RaceChoicePanel::CloseAll() {
 }
 
 void RaceChoicePanel::OnEnabled() {
-    System<EventService>().AddListener(*this, &RaceChoicePanel::HearCurrency);
     System<EventService>().AddListener(*this, &RaceChoicePanel::HearCapReset);
     ShowLeague();
-    ShowCash();
     sprintLaps->SetKey("RaceChoice.Sprint", kSprintLapNb);
     enduLaps->SetKey("RaceChoice.Endurance", kEnduranceLapNb);
     const bool hasEndurance = AreEnduranceRacesUnlocked();
@@ -75,7 +73,6 @@ void RaceChoicePanel::OnEnabled() {
 void RaceChoicePanel::OnDisabled() {
     KillTweens(*carImage->Object().Get<Rectangle>(), Tween::Ending::Complete);
     System<Settings>().SetInt(kLastGroup, m_mode == RaceMode::RankedEndurance ? 1 : 0);
-    System<EventService>().RemoveListener(*this, &RaceChoicePanel::HearCurrency);
     System<EventService>().RemoveListener(*this, &RaceChoicePanel::HearCapReset);
 }
 
@@ -103,10 +100,6 @@ void RaceChoicePanel::ShowLeague() {
     name(*nextDivision, step.end);
     cupsGauge->fillAmount =
         std::clamp(static_cast<float>(points - step.begin) / static_cast<float>(length), 0.0f, 1.0f);
-}
-
-void RaceChoicePanel::ShowCash() {
-    cash->SetText(GetNumberFormated(int64_t{System<UserService>().User.GetCurrency(Currency::Type::Cash)}));
 }
 
 void RaceChoicePanel::ShowRaces(RaceMode mode) {

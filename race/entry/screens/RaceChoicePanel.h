@@ -30,7 +30,6 @@ public:
     // The division that they lead to.
     Ref<Label> nextDivision;
     Ref<Image> cupsGauge;
-    Ref<Label> cash;
     Ref<Toggle> sprintButton;
     Ref<Toggle> enduranceButton;
     Ref<Label> sprintLaps;
@@ -53,18 +52,16 @@ public:
     Ref<Label> cups;
     Ref<Label> entryText;
     Ref<Button> raceButton;
-    MEMBERS(leagueText, timer, pointsText, nextDivision, cupsGauge, cash, sprintButton, enduranceButton, sprintLaps,
-            enduLaps, enduranceLockedParent, enduLockedText, tiles, category, leagueCategoryImage, carImage,
-            noCarInCategory, noCarInCategoryText, rewardText, maxCash, sponsorButton, sponsorCapacity,
-            sponsorCapacityFill, cups, entryText, raceButton)
+    MEMBERS(leagueText, timer, pointsText, nextDivision, cupsGauge, sprintButton, enduranceButton, sprintLaps, enduLaps,
+            enduranceLockedParent, enduLockedText, tiles, category, leagueCategoryImage, carImage, noCarInCategory,
+            noCarInCategoryText, rewardText, maxCash, sponsorButton, sponsorCapacity, sponsorCapacityFill, cups,
+            entryText, raceButton)
     OPERATIONS(CloseAll, OpenRefreshCapacityPopup)
 
 private:
-    void HearCurrency(const OnCurrencyChanged&) { ShowCash(); }
     void HearCapReset(const OnSoftCapReset&) { ShowSponsors(); }
     void ShowRaces(RaceMode mode);
     void ShowLeague();
-    void ShowCash();
     void ShowSponsors();
     void ShowHighest(const GRCategoryInfo& info);
     void SetChoice(Button& button, const GRCategoryInfo& info);
