@@ -20,6 +20,7 @@ void SlideShow::OnCreated() {
     scroll.touched.Add(*this, [this](const PointerEvent&) { m_isAsleep = true; });
     scroll.dragBegan.Add(*this, [this](const PointerEvent& event) {
         m_isDragged = true;
+        m_speed = 0;
         m_dragStart = event.position.x;
     });
     scroll.dragEnded.Add(*this, [this](const PointerEvent& event) {
@@ -54,6 +55,7 @@ void SlideShow::Initialize() {
 void SlideShow::Swipe(float share) {
     if (m_slides.empty() || std::abs(share) < minDrag) return;
     const int steps = static_cast<int>(std::ceil(std::abs(share)));
+    m_wayLeft = static_cast<float>(steps) - std::abs(share);
     MoveTo(std::clamp(m_currentIndex + (share < 0 ? steps : -steps), 0, SlideCount() - 1));
 }
 
@@ -88,8 +90,6 @@ void SlideShow::SetCurrent(int index) {
 }
 
 void SlideShow::OnFrame() {
-    // In which a slide makes two thirds of what is left of its way.
-    constexpr float kSnapSeconds = 0.1f;
     if (m_slides.size() < 2 || m_isDragged) return;
     const float seconds = World::Current().clock.FrameTime();
     m_timer += autoScrolling && !m_stays ? seconds : 0;
@@ -98,12 +98,25 @@ void SlideShow::OnFrame() {
         m_timer = 0;
         MoveTo((m_currentIndex + 1) % SlideCount());
     }
+    Settle(seconds);
+}
+
+// As a spring that never swings: softly off, softly in.
+void SlideShow::Settle(float seconds) {
+    constexpr float kSmoothSeconds = 0.15f;
     auto& scroll = *Object().Get<ScrollView>();
     const float target = ScrollUtils::GetScrollToTarget(m_slides[static_cast<size_t>(m_currentIndex)].Get(), scroll).x;
     const float now = scroll.NormalizedPosition().x;
-    if (AlmostEquals(target, now, 0.0005f)) return;
+    if (AlmostEquals(target, now, 0.0005f)) {
+        m_speed = 0;
+        return;
+    }
+    const float stiffness = 2 / std::max(kSmoothSeconds * (m_isAsleep ? m_wayLeft : 1), 0.01f);
+    const float damping = std::exp(-stiffness * seconds);
+    const float pull = m_speed + stiffness * (now - target);
     scroll.velocity = {};
-    scroll.SetHorizontalPosition(std::lerp(target, now, std::exp(-seconds / kSnapSeconds)));
+    scroll.SetHorizontalPosition(target + (now - target + pull * seconds) * damping);
+    m_speed = (m_speed - stiffness * pull * seconds) * damping;
 }
 
 void SlideShowScrollBar::OnCreated() {

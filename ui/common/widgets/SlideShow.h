@@ -38,6 +38,7 @@ private:
     void MoveTo(int newIndex);
     void SetCurrent(int index);
     void Swipe(float share);
+    void Settle(float seconds);
 
     std::vector<Ref<Rectangle>> m_slides;
     int m_currentIndex = 0;
@@ -48,6 +49,10 @@ private:
     bool m_isAsleep = false;
     bool m_isDragged = false;
     float m_dragStart = 0;
+    // What a swipe has left of its last slide's way.
+    float m_wayLeft = 1;
+    // In normalised positions a second.
+    float m_speed = 0;
 };
 
 // A dot for each slide, as long as there are several; the current one's is lit.
