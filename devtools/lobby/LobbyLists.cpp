@@ -23,7 +23,8 @@ void PlayerEntryUIElement::UpdateElement() {
     const bool isOwn = team.Id == System<UserService>().User.PlayerId;
     const bool isRival = team.Type == RacePlayer::PlayerType::Real && !isOwn;
     const Color color = isOwn ? playerColor : isRival ? rivalColor : opponentColor;
-    border->color = position->color = teamName->color = color;
+    border->color = color;
+    for (Label* text : Object().GetAllBelow<Label>(SceneObject::Including::Inactive)) text->color = color;
     position->SetText(std::to_string(team.index + 1));
     teamName->SetText(team.Name);
     kind->SetText(std::string(EnumName(team.Type)));
@@ -31,8 +32,11 @@ void PlayerEntryUIElement::UpdateElement() {
     league->SetText(std::to_string(team.League));
     leaguePoints->SetText(std::to_string(team.LeaguePoints));
     logo->picture = team.Cars.empty() ? nullptr : CarResourcesLoader::GetLogo(team.Cars.front().CarId);
+    carSeparator->Object().SetActive(team.Positions.size() > 1);
     for (size_t i = 0; i < carPositions.size(); ++i) {
-        carPositions[i]->SetText(i < team.Positions.size() ? std::to_string(team.Positions[i] + 1) : "");
+        const bool isThere = i < team.Positions.size();
+        carPrefixes[i]->Object().SetActive(isThere);
+        carPositions[i]->SetText(isThere ? std::to_string(team.Positions[i] + 1) : "");
     }
 }
 

@@ -24,11 +24,13 @@ public:
     Ref<Label> league;
     Ref<Label> leaguePoints;
     std::vector<Ref<Label>> carPositions;
+    std::vector<Ref<Label>> carPrefixes;
+    Ref<Label> carSeparator;
     Color playerColor;
     Color rivalColor;
     Color opponentColor;
-    MEMBERS(border, logo, position, teamName, kind, level, league, leaguePoints, carPositions, playerColor, rivalColor,
-            opponentColor)
+    MEMBERS(border, logo, position, teamName, kind, level, league, leaguePoints, carPositions, carPrefixes,
+            carSeparator, playerColor, rivalColor, opponentColor)
 };
 class PlayerEntryUIList : public BaseList<RacePlayer> {
 public:

@@ -6,7 +6,8 @@ namespace torvane {
 
 COMPONENT(CanvasTrigger, "Rectangle")
 
-// Two labels leave each other by a unit a frame, the lower one downwards; a pin stays where it is.
+// Two labels leave each other by a unit a frame, the lower one downwards. A pin stays where it is: its own label jumps
+// to its other side, the others give way by a unit a frame.
 void CanvasTrigger::OnFrame() {
     auto& own = *Object().Get<Rectangle>();
     const Rect place = own.ScreenRect();
@@ -15,12 +16,17 @@ void CanvasTrigger::OnFrame() {
                other.y < place.High().y;
     };
     if (ownPin && meets(ownPin->ScreenRect())) {
-        const float way = (ownPin->ActualSize().y + own.ActualSize().y) * 0.75f;
-        own.position.y += ownPin->ScreenRect().Center().y >= place.Center().y ? -way : way;
+        const float way = (ownPin->ActualSize().y + own.ActualSize().y) * 1.5f;
+        own.position.y += ownPin->ScreenRect().Center().y >= place.Center().y ? way : -way;
         return;
     }
     for (const SceneObject* other : Object().Parent()->Children()) {
-        if (other == &Object() || !other->Get<CanvasTrigger>()) continue;
+        const auto* label = other->Get<CanvasTrigger>();
+        if (other == &Object() || !label) continue;
+        if (label->ownPin && meets(label->ownPin->ScreenRect())) {
+            const float middle = Object().Parent()->Get<Rectangle>()->ScreenRect().Center().y;
+            own.position.y += label->ownPin->ScreenRect().Center().y < middle ? 1.0f : -1.0f;
+        }
         const Rect theirs = other->Get<Rectangle>()->ScreenRect();
         if (!meets(theirs)) continue;
         const bool isLower = place.Center().y < theirs.Center().y ||

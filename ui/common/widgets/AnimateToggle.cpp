@@ -17,12 +17,12 @@ void AnimateToggle::OnTouched(const PointerEvent&) {
     if (Object().Get<Toggle>()->CanBePressed()) ScaleTo(Object(), {0.85f, 0.85f, 1}, kPressSeconds);
 }
 
-void AnimateToggle::OnReleased(const PointerEvent&) {
+void AnimateToggle::OnPointerExit(const PointerEvent&) {
     KillTweens(Object());
     ScaleTo(Object(), {1, 1, 1}, kPressSeconds);
 }
 
-void AnimateToggle::OnDisabled() {
+void AnimateToggle::Rise() {
     KillTweens(Object());
     Object().SetLocalScale({1, 1, 1});
 }

@@ -8,8 +8,13 @@ namespace torvane {
 class AnimateToggle : public Component, public PointerHandler {
 public:
     void OnTouched(const PointerEvent&) override;
-    void OnReleased(const PointerEvent&) override;
-    void OnDisabled() override;
+    void OnReleased(const PointerEvent&) override { Rise(); }
+    void OnPointerEnter(const PointerEvent& event) override { OnTouched(event); }
+    void OnPointerExit(const PointerEvent&) override;
+    void OnDisabled() override { Rise(); }
+
+private:
+    void Rise();
 };
 
 } // namespace torvane
