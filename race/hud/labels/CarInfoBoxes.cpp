@@ -191,7 +191,7 @@ bool CarInfoBoxes::HasRoom(const Rectangle& sign) const {
     const Vector2 middle = Object().Get<Rectangle>()->ActualSize() * 0.5f;
     if (std::abs(sign.position.x) + sign.size.x / 2 > middle.x) return false;
     const Vector2 corner = middle + sign.position - sign.size * 0.5f;
-    return m_isAbove || !labels->Covers(Rect::FromCorners(corner, corner + sign.size));
+    return !labels->Covers(Rect::FromCorners(corner, corner + sign.size));
 }
 
 void CarInfoBoxes::Show(int car, Signs& signs) const {
