@@ -275,6 +275,10 @@ TEST_F(OpponentsTest, StopAsPlannedAndWhenTheFuelRunsOut) {
     m_race->events = {OnPitStopGarageEnter{3}};
     for (int i = 0; i < 2; ++i) UpdateOpponents(*m_race, 0);
     EXPECT_TRUE(All<OnMustPitStopAI>().empty()) << "it isn't refuelled yet";
+    m_race->gas[3].FillGas();
+    m_race->cars[3].pitstop = false;
+    UpdateOpponents(*m_race, 0);
+    EXPECT_TRUE(All<OnMustPitStopAI>().empty()) << "it leaves with the fuel for more laps";
 }
 
 } // namespace

@@ -10,10 +10,11 @@ struct RacingGas {
     float currentAmount = 1;
     float currentCapacity = 0;
     float capacity = 0;
-    // Fuel for one metre.
+    // Fuel for one metre, and the same at the pace of the last step.
     float economy = 0;
+    float consumption = 0;
     float refillPercent = 1;
-    // At the rate of the last step.
+    // At that consumption.
     float lapRemaining = 0;
     float lapLength = 1;
     float distanceTemp = 0;
@@ -29,7 +30,7 @@ struct RacingGas {
     void FillGas();
 
 private:
-    void GetLapRemaining(float driveModeModifier, float impact);
+    void GetLapRemaining();
 };
 
 } // namespace torvane
