@@ -1,3 +1,4 @@
+#include "core/audio/SoundManager.h"
 #include "core/boot/BootEvents.h"
 #include "core/config/Configuration.h"
 #include "core/events/EventService.h"
@@ -199,16 +200,22 @@ TEST_F(RaceFlow, StaffSendTheCarsOutAgainAndAgain) {
     EXPECT_THAT(m_log.Texts(Log::Level::Error), testing::IsEmpty());
 }
 
-TEST_F(RaceFlow, ASceneThatEndsInAFastRaceLeavesTheGameAtItsPace) {
+TEST_F(RaceFlow, ASceneThatEndsInAFastRaceLeavesTheGameQuietAndAtItsPace) {
+    const auto hearsEngines = [] {
+        return std::ranges::any_of(System<SoundManager>().Object().GetAll<SoundSource>(),
+                                   [](const SoundSource* source) { return source->loop && source->IsPlaying(); });
+    };
     OpenScene();
     ChooseTyres();
     PlayUntil(RacingState::RACE);
     PressNext();
     m_world.AdvanceFor(1);
     EXPECT_GT(m_world.clock.TimeScale(), 1);
+    EXPECT_TRUE(hearsEngines());
     Destroy(*m_scene);
     m_world.Advance(0.02);
     EXPECT_EQ(m_world.clock.TimeScale(), 1);
+    EXPECT_FALSE(hearsEngines());
     EXPECT_TRUE(m_model.Participants.empty());
 }
 

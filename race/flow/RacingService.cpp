@@ -1,5 +1,6 @@
 #include "race/flow/RacingService.h"
 
+#include "core/audio/SoundManager.h"
 #include "core/util/FrameCap.h"
 #include "engine/device/SystemActions.h"
 #include "engine/scene/ComponentClass.h"
@@ -72,7 +73,9 @@ void RacingService::HearSlowMotion(const OnSlowMotion& event) {
         .SetUnscaled();
 }
 
+// The results silence the engines; a race that is left before them does it here.
 void RacingService::OnDestroyed() {
+    if (auto* sounds = FindSystem<SoundManager>()) sounds->StopSound("InRace");
     SetTimeScale(1);
     m_states.reset();
     System<RaceModel>().Reset(true);
