@@ -121,11 +121,12 @@ void Minimap::ChooseCars() {
     }
 }
 
-// A place that wins a daily race shines.
-void Minimap::ColorPlayers() {
+// In a daily race a place that wins it shines, and the other marks aren't a rival's.
+void Minimap::ColorMarkers() {
     const RaceTicket& ticket = System<RaceTicket>();
     for (size_t marker = 0; marker < 2; ++marker) {
         pastilles[marker]->color = ticket.IsObjective(m_positions[marker]) ? goodDailyBgColor : baseBgColor;
+        pastilles[marker + 2]->color = ticket.IsRanked() ? rivalBgColor : otherBgColor;
     }
 }
 
@@ -147,7 +148,7 @@ void Minimap::OnLateFrame() {
     const std::array before = m_positions;
     for (int marker = 0; marker < static_cast<int>(kMarkers); ++marker) Follow(marker);
     if (before == m_positions) return;
-    ColorPlayers();
+    ColorMarkers();
     UpdateSortingOrder();
 }
 

@@ -39,7 +39,10 @@ public:
     Ref<Icon> expandMapImage;
     Color baseBgColor;
     Color goodDailyBgColor;
-    MEMBERS(pastilles, minimapRenderer, pitRenderer, outline, mapCanvas, expandMapImage, baseBgColor, goodDailyBgColor)
+    Color rivalBgColor;
+    Color otherBgColor;
+    MEMBERS(pastilles, minimapRenderer, pitRenderer, outline, mapCanvas, expandMapImage, baseBgColor, goodDailyBgColor,
+            rivalBgColor, otherBgColor)
 
 private:
     static constexpr int kNoCar = -1;
@@ -49,7 +52,7 @@ private:
     CircuitPlate& Plate() const { return *Object().Get<CircuitPlate>(); }
     void ChooseCars();
     void Follow(int marker);
-    void ColorPlayers();
+    void ColorMarkers();
     void UpdateSortingOrder();
     void HearTopView(const OnTopView& event);
 
