@@ -36,7 +36,7 @@ WeatherLook::Look Lerp(const WeatherLook::Look& a, const WeatherLook::Look& b, f
 
 void WeatherLook::OnCreated() {
     EventService& events = System<EventService>();
-    events.AddListener(*this, &WeatherLook::HearQualifBegin);
+    events.AddListener(*this, &WeatherLook::HearPracticeBegin);
     events.AddListener(*this, &WeatherLook::HearQualificationFinished);
     events.AddListener(*this, &WeatherLook::HearStartGrid);
     events.AddListener(*this, &WeatherLook::HearWeather);

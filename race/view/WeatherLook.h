@@ -60,7 +60,7 @@ private:
     void Show(const Look& look);
     void ShowDrops();
     void ShowCurrent();
-    void HearQualifBegin(const OnQualifBegin&) { ShowCurrent(); }
+    void HearPracticeBegin(const OnFreePracticeStateBegin&) { ShowCurrent(); }
     void HearQualificationFinished(const OnQualificationFinished&) { KeepLensDry(true); }
     void HearStartGrid(const OnStartGrid&);
     void HearTopView(const OnTopView& event) { KeepLensDry(event.value); }

@@ -17,7 +17,7 @@ protected:
             </Object>)"));
         m_ground = m_world.FindObject("Terrain")->Get<ModelView>();
         m_ground->SetModel(Model::FromMesh(Mesh(), std::make_shared<Material>(Shader::Road, "Road")));
-        Tell(OnQualifBegin{});
+        Tell(OnFreePracticeStateBegin{});
     }
     void Change(Weather from, Weather to) { Tell(OnWeatherSwitched{static_cast<int>(from), static_cast<int>(to)}); }
     float Wetness() const { return m_ground->Materials()[0]->Number("_Wetness"); }
