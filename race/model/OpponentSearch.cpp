@@ -52,8 +52,9 @@ void TakeIn(std::vector<RacePlayer> opponents, const std::string& rivalId) {
 } // namespace
 
 void OpponentSearch::FindOpponents(const RaceTicket& race) {
-    Forget(Run(MatchMaking::GetMatchMakingOpponents(kOpponents, race.IsDaily()),
-               OpponentTeams(race.category, race.carId.value_or(0), World::Current().random), race.IsDaily()));
+    OpponentTeams teams(race.category, race.carId.value_or(0), World::Current().random);
+    if (race.isForCategory) teams.AgreeOnCar();
+    Forget(Run(MatchMaking::GetMatchMakingOpponents(kOpponents, race.IsDaily()), std::move(teams), race.IsDaily()));
 }
 
 void OpponentSearch::FindTutorialOpponents(int race) {

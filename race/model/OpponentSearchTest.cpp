@@ -133,8 +133,13 @@ TEST_F(Opponents, EverybodyRacesInTheCategoryOrTheBestBelow) {
         EXPECT_EQ(OpponentTeams(category, forcedCar, world.random).Make(team).Cars[0].CarId, expected) << category;
     }
     for (int category = 0; category < 5; ++category) {
-        const int car = OpponentTeams(category, 0, world.random).MakeGuest().Cars[0].CarId;
+        OpponentTeams teams(category, 0, world.random);
+        const int car = teams.MakeGuest().Cars[0].CarId;
         EXPECT_EQ(catalogue.GetItemFromDB(car)->GTcategory(), category);
+        teams.AgreeOnCar();
+        const int common = teams.Make(team).Cars[0].CarId;
+        EXPECT_EQ(catalogue.GetItemFromDB(common)->GTcategory(), category);
+        for (int guest = 0; guest < 5; ++guest) EXPECT_EQ(teams.MakeGuest().Cars[0].CarId, common);
     }
 }
 

@@ -49,6 +49,8 @@ OpponentTeams::OpponentTeams(int category, int forcedCar, Random& random)
     for (int i = 0; i < 3; ++i) m_colors.push_back(random.Range(0, paints));
 }
 
+void OpponentTeams::AgreeOnCar() { m_forcedCar = DrawCar()->Id(); }
+
 RacePlayer OpponentTeams::Make(const SmallPlayerDataStruct& data) const {
     RacePlayer team{.Id = data.PlayerId,
                     .Name = data.Name,

@@ -11,6 +11,8 @@ class OpponentTeams {
 public:
     // Everybody races a car of that category, or the best one below; with a `forcedCar`, everybody races that one.
     OpponentTeams(int category, int forcedCar, Random& random);
+    // From now on they all race the same one of the category.
+    void AgreeOnCar();
 
     RacePlayer Make(const SmallPlayerDataStruct& data) const;
     // Nobody's team, with fresh cards.

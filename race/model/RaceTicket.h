@@ -31,6 +31,8 @@ struct RaceTicket {
     int category = 0;
     // Everybody races with it, and whoever doesn't own it is lent one. Without, each team drives its own.
     std::optional<int> carId;
+    // An event for one category: his opponents agree on a car of it.
+    bool isForCategory = false;
     Currency fee;
     bool givesCups = false;
     // What the start of a ranked race has taken of the player's cups in its category. The result gives it back.

@@ -42,6 +42,7 @@ RaceTicket TicketForEvent(const std::shared_ptr<const RacingEvents::RacingEvent>
     if (const auto car = FindRequiredCar(*event)) {
         ticket.category = car->GTcategory();
         ticket.carId = car->Id();
+        ticket.isForCategory = event->Conditions.back().Type == ConditionType::GTCategory;
     }
     if (!race.fixedWeather.empty() && !race.lapChangeNb.empty()) {
         std::vector<Weather> sequence;
