@@ -5,7 +5,7 @@
 namespace torvane {
 namespace {
 
-constexpr float kDriveOutTime = 0.85f;
+constexpr float kDriveOutTime = 1.8f;
 
 } // namespace
 

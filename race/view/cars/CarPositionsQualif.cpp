@@ -24,14 +24,14 @@ constexpr float kLamp = 10000000;
 // Metres from one car to the next: against the lane's direction, and into the box.
 constexpr float kAside = 5;
 constexpr float kBehind = 3;
-// Seconds from one car's start to the next one's.
-constexpr float kNextLeaves = 1;
+// Seconds that each car still stands, at least and at most.
+constexpr std::array<std::pair<float, float>, 2> kWaits{{{0.1f, 0.4f}, {0.5f, 0.9f}}};
 // Metres that the first car drives along the lane, and how much less the next one, so that it stops behind.
 constexpr float kAlongLane = 14;
 constexpr float kShorter = 3;
-// As they start, the camera goes this near to the first one, until the grid is shown.
-constexpr float kNear = 8;
-constexpr float kNearTime = 0.85f;
+// As they start, the camera draws back this far before the first one, until the grid is shown.
+constexpr float kDrawnBack = 14;
+constexpr float kDrawingBack = 1.8f;
 constexpr float kWideView = 38;
 constexpr float kUprightView = 62;
 // How far the camera looks past the first car, towards the panel where the tyres are chosen: it lies at the right of a
@@ -131,22 +131,21 @@ std::vector<Vector2> CarPositionsQualif::WayOut(Vector2 place, float end) const 
 void CarPositionsQualif::HearMatchmakingFinished(const OnMatchmakingFinished&) {
     if (!show->IsActive()) return;
     // It swings around the front of the box.
-    const float near = kNear + playerCars.front()->Object().LocalPose().position.z;
-    Tween(*cam, kNearTime, [this, near, distance = cam->middleRing.radius, aim = cam->lookAtOffset](float way) {
-        cam->middleRing.radius = std::lerp(distance, near, way);
+    const float away = kDrawnBack + playerCars.front()->Object().LocalPose().position.z;
+    Tween(*cam, kDrawingBack, [this, away, distance = cam->middleRing.radius, aim = cam->lookAtOffset](float way) {
+        cam->middleRing.radius = std::lerp(distance, away, way);
         cam->lookAtOffset = Lerp(aim, m_aim, way);
-    }).SetEase(Ease::InQuad);
+    }).SetEase(Ease::InOutQuad);
     m_driveOuts.clear();
-    float wait = World::Current().random.Range(0.1f, 0.4f);
-    float end = kAlongLane;
-    for (const auto& car : playerCars) {
-        if (!car->Object().IsActive()) continue;
-        const Pose& pose = car->Object().WorldPose();
-        m_driveOuts.emplace_back(WayOut({pose.position.x, pose.position.z}, end), pose.rotation.ToEuler().y * kDegrees,
-                                 wait);
-        if (auto* engine = car->Object().Get<RandomClipPlayer>()) engine->OnDoSomeThing();
-        wait += kNextLeaves;
-        end -= kShorter;
+    for (size_t i = 0; i < playerCars.size(); ++i) {
+        SceneObject& car = playerCars[i]->Object();
+        if (!car.IsActive()) continue;
+        const Pose& pose = car.WorldPose();
+        const auto [least, most] = kWaits.at(i);
+        m_driveOuts.emplace_back(
+            WayOut({pose.position.x, pose.position.z}, kAlongLane - kShorter * static_cast<float>(i)),
+            pose.rotation.ToEuler().y * kDegrees, World::Current().random.Range(least, most));
+        if (auto* engine = car.Get<RandomClipPlayer>()) engine->OnDoSomeThing();
     }
 }
 

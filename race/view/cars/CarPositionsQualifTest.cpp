@@ -38,7 +38,7 @@ TEST_F(RaceViewFixture, BothCarsLeaveTheirBoxOneBehindTheOther) {
         if (Length(place(1) - start[1]) < 0.01f) headStart = Length(place(0) - start[0]);
     }
     EXPECT_LT(time, 6) << "the race begins without them";
-    EXPECT_GT(headStart, 0.5f);
+    EXPECT_GT(headStart, 0);
     EXPECT_GT(nearest, 5);
     m_world.AdvanceFor(5);
     EXPECT_GT(Length(place(0) - place(1)), 7) << "they stop behind each other";
