@@ -51,8 +51,8 @@ Task<> RacingEventService::Load() {
         LogFailure("The racing events", std::current_exception());
     }
     if (load != m_load) co_return;
-    m_hasFailed = !answer.isKnown;
-    NextEventDate = answer.next;
+    m_hasFailed = !answer.isKnown || !answer.next;
+    if (answer.next) NextEventDate = *answer.next;
     m_running = std::move(answer.running);
     m_finished = std::move(answer.finished);
     EventService::Raise(OnRacingEventsChanged{});
@@ -72,7 +72,7 @@ Task<RacingEventService::Answer> RacingEventService::Ask() {
     Answer answer;
     if (const auto date = co_await next) {
         Log::Information("[RacingEventService] Load : nextEventData " + *date);
-        answer.next = ParseDate(*date).value_or(DateTime{});
+        answer.next = ParseDate(*date).value_or(NextEventDate);
     }
     const std::optional<RacingEventList> list = co_await events;
     if (!list) co_return answer;

@@ -32,7 +32,7 @@ public:
     std::shared_ptr<const RacingEvent> GetMainEvent() const;
     // The last one in which the player has points, from its end until he has seen his place and collected all.
     std::shared_ptr<const RacingEvent> GetFinishedEvent() const;
-    // Of the beginning. In the past when nobody knows it.
+    // Of the beginning, by the last answer that had one. In the past when nobody knows it.
     DateTime NextEventDate;
 
     // For a race that the player has entered in time, whatever has become of its event.
@@ -49,7 +49,7 @@ private:
         bool isKnown = false;
         std::vector<std::shared_ptr<RacingEvent>> running;
         std::shared_ptr<RacingEvent> finished;
-        DateTime next;
+        std::optional<DateTime> next;
     };
 
     void HearArrival(const OnPlayerArrived&) { Forget(Load()); }

@@ -222,12 +222,25 @@ TEST_F(RacingEventRules, ABoardThatStaysBehindIsToldOnce) {
     EXPECT_EQ(events->line.score, 41);
 }
 
-TEST_F(RacingEventRules, WithoutAnAnswerThereIsNoEvent) {
+TEST_F(RacingEventRules, WithoutAnAnswerThereIsNoEventButTheNextOnesDateStays) {
+    events->answers["GetNextWeekEventDate"] = R"("2031-01-01T00:00:00Z")";
     Run("EnduranceSeries", hours{1});
+    const DateTime next = service->NextEventDate;
+    EXPECT_GT(next, Now());
+    events->answers["GetNextWeekEventDate"] = R"("soon")";
     events->refused = "GetEvents";
     Forget(service->Load());
     world.AdvanceFor(5);
     EXPECT_EQ(Event(), nullptr);
+    EXPECT_EQ(service->NextEventDate, next);
+    events->refused = "GetNextWeekEventDate";
+    service->Retry();
+    world.AdvanceFor(5);
+    EXPECT_TRUE(Event());
+    EXPECT_EQ(service->NextEventDate, next);
+    events->refused = "GetEvents";
+    Forget(service->Load());
+    world.AdvanceFor(5);
     events->refused.clear();
     service->Retry();
     world.AdvanceFor(5);
