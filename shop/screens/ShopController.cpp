@@ -194,7 +194,7 @@ void ShopController::FillMoney() {
         if (kind == OfferType::TRADETOKEN) return;
         const int32_t discount = catalogue.DiscountOf(kind);
         header.ShowDiscount(discount, catalogue.IsVipDiscount(kind));
-        if (discount > 0) header.ShowEnd(System<TimeService>().NextDailyReset);
+        header.ShowEnd(discount > 0 ? std::optional(System<TimeService>().NextDailyReset) : std::nullopt);
     };
     fill(m_credits, OfferType::CREDITS, *credits, *creditsHeader);
     fill(m_cash, OfferType::CASH, *cash, *cashHeader);

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "ui/common/TimerRefresher.h"
 
@@ -9,8 +10,8 @@ class ShopHeader : public Component {
 public:
     // In percent; 0 for none. `isForVip`: for subscribers alone.
     void ShowDiscount(int32_t percent, bool isForVip);
-    // Until when all of it is on offer.
-    void ShowEnd(DateTime end);
+    // Until when all of it is on offer; none for always.
+    void ShowEnd(const std::optional<DateTime>& end);
 
     void OnCreated() override;
 
@@ -20,13 +21,17 @@ public:
     std::string vipKey;
     Color vipColor;
     Ref<TimerRefresher> timer;
+    // On such days; in a colour of its own for subscribers.
+    Ref<Image> ground;
+    Color vipGround;
     Ref<SceneObject> discountFlag;
     Ref<Label> discountValue;
-    MEMBERS(title, discountKey, vipKey, vipColor, timer, discountFlag, discountValue)
+    MEMBERS(title, discountKey, vipKey, vipColor, timer, ground, vipGround, discountFlag, discountValue)
 
 private:
     std::string m_key;
     Color m_color;
+    Color m_ground;
 };
 
 } // namespace torvane
