@@ -16,8 +16,7 @@ void NotEnoughCurrencyPopup::Show(const NotEnoughCurrency& need) {
         System<Resources>().Load<Picture>(isCash ? "Inventory/Cash_medium" : "Inventory/Credit_medium");
     mainText->SetText(AmountText(need.missing));
     confirmButton->SetListener(*this, [] { System<PopupController>().ExitPopup(); });
-    m_wanted = need.missing;
-    m_wanted.Value += System<UserService>().User.GetCurrency(need.missing.CurrencyType);
+    m_missing = need.missing.CurrencyType;
     packs->SetActive(false);
     Forget(ShowPacks(need.missing));
 }
@@ -44,8 +43,8 @@ void NotEnoughCurrencyPopup::OnEnabled() {
 }
 
 void NotEnoughCurrencyPopup::HearMoney(const OnCurrencyChanged& news) {
-    const bool isEnough = news.type == m_wanted.CurrencyType && news.newAmount >= m_wanted.Value;
-    if (isEnough && Object().IsActive()) System<PopupController>().GoBack();
+    const bool hasMore = news.type == m_missing && news.newAmount > news.oldAmount;
+    if (hasMore && Object().IsActive()) System<PopupController>().GoBack();
 }
 
 } // namespace torvane

@@ -6,7 +6,8 @@
 
 namespace torvane {
 
-// Tells what is missing and sells the packs that cover it. It goes as soon as he has enough.
+// Tells what is missing and sells the packs that cover it. It goes with the first purchase: what he lacks then is
+// another amount.
 class NotEnoughCurrencyPopup : public PopupFor<NotEnoughCurrency> {
 public:
     void Show(const NotEnoughCurrency& need) override;
@@ -20,8 +21,7 @@ private:
     Task<> ShowPacks(Currency missing);
     void HearMoney(const OnCurrencyChanged& news);
 
-    // What the player needs in all.
-    Currency m_wanted;
+    Currency::Type m_missing = Currency::Type::Cash;
 };
 
 } // namespace torvane
