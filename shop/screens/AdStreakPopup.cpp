@@ -92,7 +92,7 @@ Task<> AdStreakPopup::Watch() {
     const AdStreak::Outcome outcome = co_await m_streak.Watch();
     if (!Exists() || !IsActive()) co_return;
     UpdateUi(outcome == AdStreak::Outcome::NoAdvert ? State::UNAVAILABLE : State::CLICKABLE);
-    if (!m_streak.IsStreakAvailable()) System<PopupController>().ClosePopup();
+    if (!m_streak.IsStreakAvailable()) System<PopupController>().ExitPopup();
 }
 
 } // namespace torvane

@@ -118,7 +118,8 @@ void AdStreakBanner::InitDisplayAndListeners() {
     const bool isWaiting = !streak.IsStreakAvailable();
     idle->SetActive(isWaiting);
     offerImage->Object().SetActive(!isWaiting);
-    timer->SetEndDate(isWaiting ? streak.NextAdStreakDateTime() : DateTime());
+    timer->ShowEnd(isWaiting ? std::optional(streak.NextAdStreakDateTime()) : std::nullopt);
+    title->SetKey(isWaiting ? "AdStreak.AllRewardClaimed" : "AdStreak.Title");
     button->AddListener(*this,
                         [] { System<PopupController>().Open(AdStreakWanted{.isAskedFor = true, .watchesNow = true}); });
 }

@@ -86,9 +86,10 @@ class AdStreakBanner : public Banner {
 public:
     bool IsAvailable() const override { return true; }
 
+    Ref<Label> title;
     // Covers its colours while there is nothing to watch.
     Ref<SceneObject> idle;
-    DERIVED_MEMBERS(Banner, idle)
+    DERIVED_MEMBERS(Banner, title, idle)
 
 protected:
     void InitDisplayAndListeners() override;
