@@ -30,8 +30,9 @@ void CalendarDayController::SetState(State state) {
     const bool isAvailable = state == State::Available;
     button->Object().SetActive(isAvailable);
     for (const auto& part : highlight) part->SetActive(isAvailable);
-    // The button lies where their texts stand.
-    for (const auto& gift : rewardViews) gift->count->Object().SetActive(!isAvailable);
+    if (std::exchange(m_hasRoom, isAvailable) != isAvailable) {
+        gifts->margins.bottom += isAvailable ? roomForButton : -roomForButton;
+    }
     checkmark->SetActive(state == State::Collected);
     Object().Get<CanvasGroup>()->alpha = state == State::Collected ? kFaint : 1;
 }

@@ -22,7 +22,13 @@ public:
     std::vector<Ref<SceneObject>> highlight;
     // Beside each other.
     std::vector<Ref<GiftTile>> rewardViews;
-    MEMBERS(dayLabel, button, checkmark, highlight, rewardViews)
+    // Where they stand, and how much higher they begin above the button.
+    Ref<Rectangle> gifts;
+    float roomForButton = 0;
+    MEMBERS(dayLabel, button, checkmark, highlight, rewardViews, gifts, roomForButton)
+
+private:
+    bool m_hasRoom = false;
 };
 
 } // namespace torvane
