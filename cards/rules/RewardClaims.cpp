@@ -4,6 +4,7 @@
 #include "cards/rules/PackQueue.h"
 #include "engine/base/Contains.h"
 #include "player/cards/GarageMemory.h"
+#include "player/money/CarLiveries.h"
 #include "player/money/EconomyService.h"
 #include "player/saving/PlayerSaver.h"
 
@@ -86,10 +87,10 @@ void RewardClaims::Give(const Reward& reward, std::vector<int32_t>& cards) const
     }
 }
 
+// The car keeps the one that he has chosen for it.
 void RewardClaims::GiveLivery(int32_t livery) const {
-    const std::vector<int32_t>& owned = m_player.Part<GarageMemory>().OwnedLiveries;
-    if (Contains(owned, livery)) return;
-    System<EconomyService>().BuyLivery(livery, Currency::Credits(0));
+    if (System<CarLiveries>().GetAvailableCarLivery(livery) == CarLiveryUnlockStatus::OWNED) return;
+    m_player.Part<GarageMemory>().OwnedLiveries.push_back(livery);
 }
 
 } // namespace torvane

@@ -40,6 +40,8 @@ TEST_F(Claiming, GivesEveryKindInOneFrame) {
     GarageMemory& memory = player.Part<GarageMemory>();
     const std::vector<int32_t> owned{101403};
     memory.OwnedLiveries = owned;
+    memory.PurchasedCars = {1016};
+    memory.UsedLiveries = {{1016, 101601}};
     const Task<bool> claim =
         claims.Claim({Reward::Money(500, "SOFT"), Reward::Money(Currency::Credits(20)), Reward::Card(4001, 2),
                       Reward::Joker(1), Reward::Livery(101403), Reward::Livery(101602), Reward::Booster("GOLD")},
@@ -61,6 +63,7 @@ TEST_F(Claiming, GivesEveryKindInOneFrame) {
     EXPECT_EQ(CountOf(5801), 2);
     EXPECT_EQ(memory.JokersPerCarCategory.at(1), 1);
     EXPECT_THAT(memory.OwnedLiveries, ElementsAre(101403, 101602));
+    EXPECT_EQ(memory.UsedLiveries.at(1016), 101601) << "put on only by himself";
     EXPECT_EQ(shows.Take().textureName, "GOLD");
     EXPECT_THAT(shows.Take().itemIds, ElementsAre(4001, 4001, 101));
     EXPECT_TRUE(shows.IsEmpty());

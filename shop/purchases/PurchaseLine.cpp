@@ -12,6 +12,7 @@
 #include "engine/device/OutsideSignIn.h"
 #include "engine/device/RemoteConfiguration.h"
 #include "engine/scene/Failure.h"
+#include "player/money/EconomyService.h"
 #include "shop/purchases/Goods.h"
 #include "shop/rules/ProductIds.h"
 #include "shop/rules/ShopEvents.h"
@@ -108,6 +109,12 @@ Task<bool> PurchaseLine::Give(Store::Purchase purchase) {
         // What he has found during the wait may change what he needs: the next try sees to that.
         if (RewardsOf(product.payouts, car) != rewards) return false;
         Settle(purchase, product);
+        // What he has bought he sees on his car.
+        for (const Reward& reward : rewards) {
+            if (reward.kind == Reward::Kind::Livery) {
+                System<EconomyService>().BuyLivery(reward.id, Currency::Credits(0));
+            }
+        }
         return true;
     });
     if (!isGiven) co_return false;
