@@ -70,7 +70,7 @@ std::string TimerRefresher::Write(std::chrono::milliseconds left) const {
     const std::string minutes = Digits(seconds / 60 % 60);
     if (formatMode == FormatMode::Detailed) return Format(Words(), hours, minutes);
     if (formatMode == FormatMode::OnlyTime)
-        return Chrono() + Format(Words(), System<TimeService>().GetTimerString(left));
+        return (hasClock ? Chrono() : "") + Format(Words(), System<TimeService>().GetTimerString(left));
 
     std::string time = days >= 1 ? Digits(days, "") + Localize("Timer.ShortDay") + ' ' : "";
     time += hours + Localize("Timer.ShortHour") + ' ' + minutes + Localize("Timer.ShortMinute");

@@ -14,7 +14,7 @@ public:
         FullString = 0,
         // Hours and minutes for a format of one's own, {0} and {1}.
         Detailed = 1,
-        // The two largest units, and the clock's picture before all.
+        // The two largest units, and the clock's picture before all, unless `hasClock` is off.
         OnlyTime = 2,
         // "1d 02h 03m 04s" or "02h 03m 04s".
         Timer = 3
@@ -29,9 +29,10 @@ public:
     float refreshRate = 1;
     float delayBeforeFirstCall = 0;
     FormatMode formatMode = FormatMode::FullString;
+    bool hasClock = true;
     // Of the clock's picture; transparent black takes the text's.
     Color forceColor{0, 0, 0, 0};
-    MEMBERS(stringFormatText, textContainer, refreshRate, delayBeforeFirstCall, formatMode, forceColor)
+    MEMBERS(stringFormatText, textContainer, refreshRate, delayBeforeFirstCall, formatMode, hasClock, forceColor)
 
     // Counts down to that date from now on.
     void SetEndDate(DateTime date);

@@ -111,22 +111,29 @@ void RacingEventSelectionButton::ShowRunning(const std::shared_ptr<const RacingE
 void RacingEventSelectionButton::ShowProgress(const RacingEvent& event) {
     for (const auto& part : {collect, collectGlow}) part->SetActive(false);
     running->SetActive(true);
+    rounds->Object().SetActive(true);
     const auto* look = System<RacingEventSpecialSO>().Find(event.Name);
     const bool hasOwnText = look && !look->CustomRewardTextKey.empty();
     rounds->SetKey(hasOwnText ? look->CustomRewardTextKey : "RaceChoice.RoundsLeft", event.CountScoredRaces(),
                    std::ssize(event.Races));
-    points->SetKey("RacingEvent.Points", event.CurrentPoints(), event.MaxPoints());
+    ShowPoints(event);
     const auto total = event.LeagueReward.GetTotalCurrencyReward();
     // The car of a day's event stands in the prize's place.
     prizePlate->SetActive(total && !hasOwnText && event.kind != RacingEvent::Kind::Daily);
     if (total) prize->SetText(AmountText(*total));
 }
 
+void RacingEventSelectionButton::ShowPoints(const RacingEvent& event) {
+    points->SetKey("RacingEvent.Points", event.CurrentPoints(), event.MaxPoints());
+}
+
 void RacingEventSelectionButton::ShowPrize(const RacingEvent& event) {
-    running->SetActive(false);
-    for (const auto& part : {collect, collectGlow}) part->SetActive(true);
+    running->SetActive(true);
+    rounds->Object().SetActive(false);
+    prizePlate->SetActive(false);
+    ShowPoints(event);
     const auto steps = System<RacingEventService>().GetDueSteps(event);
-    collectReward->Object().SetActive(!steps.empty());
+    for (const auto& part : {collect, collectGlow}) part->SetActive(!steps.empty());
     if (!steps.empty()) ShowStep(*collectReward, steps.back());
 }
 

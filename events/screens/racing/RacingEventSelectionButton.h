@@ -21,7 +21,7 @@ public:
     Ref<Image> background;
     Ref<SceneObject> shade;
     Ref<EventTitle> title;
-    // How the player does, on all but daily ones.
+    // How the player does.
     Ref<SceneObject> running;
     Ref<Label> rounds;
     Ref<Label> points;
@@ -46,6 +46,7 @@ private:
     void ShowNoEvent(bool hasCountdown);
     void ShowEvent(const RacingEvent& event);
     void ShowProgress(const RacingEvent& event);
+    void ShowPoints(const RacingEvent& event);
     void ShowPrize(const RacingEvent& event);
     // What is over shows itself once, whenever the player comes here.
     void OpenResults();
