@@ -14,6 +14,7 @@ void ClosedLeague::Show(const NewLeagueMilestonesContent& entry) {
     const GiftLook league = LookOfLeague(entry.leagueType);
     badge->picture = league.picture;
     title->SetKey("LeagueName.All", league.name);
+    points->SetText("<sprite name=CUPS> " + LocalizationHelpers::GetNumberFormated(int64_t{entry.pointsValue}));
     const int32_t category = entry.unlocks.carCategories.empty() ? 0 : entry.unlocks.carCategories.front();
     const size_t cardCount = CardsOf(entry).size();
     const std::string categoryName = LocalizationHelpers::GetGRCategoryText(category);

@@ -14,8 +14,10 @@ public:
     Ref<Image> badge;
     Ref<Label> title;
     Ref<Label> brings;
+    // With which it opens.
+    Ref<Label> points;
     std::vector<Ref<Image>> cars;
-    MEMBERS(badge, title, brings, cars)
+    MEMBERS(badge, title, brings, points, cars)
 };
 
 } // namespace torvane

@@ -10,6 +10,7 @@ COMPONENT(DivisionGift)
 
 void DivisionGift::Show(const NewLeagueMilestonesContent& division) {
     const ItemList items = CardsOf(division);
+    league->picture = LookOfDivision(division).picture;
     title->SetText(LookOfDivision(division).name);
     const std::string amounts = division.isClaimed ? "" : "   " + AmountsOf(division.consumable);
     brings->SetText(System<Texts>().Get("Progression.Cards", items.size()) + amounts);

@@ -11,11 +11,12 @@ class DivisionGift : public Component {
 public:
     void Show(const NewLeagueMilestonesContent& division);
 
+    Ref<Image> league;
     Ref<Label> title;
     Ref<Label> brings;
     std::vector<Ref<CardFace>> cards;
     Ref<Button> allCards;
-    MEMBERS(title, brings, cards, allCards)
+    MEMBERS(league, title, brings, cards, allCards)
 };
 
 } // namespace torvane

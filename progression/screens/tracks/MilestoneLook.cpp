@@ -3,6 +3,7 @@
 #include "core/locale/LeagueName.h"
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/base/EnumNames.h"
+#include "engine/base/Texts.h"
 #include "engine/scene/Resources.h"
 #include "player/buildings/BuildingHelper.h"
 #include "player/progress/LeagueUpService.h"
@@ -28,6 +29,13 @@ constexpr std::array kFeatures{
             "Pictures/CarSideViews/Eisenfeld_Donnerkeil_A"},
     Feature{&NewProgressionUnlockContent::tradingFeature, "BlueprintTrading", "Pictures/Rewards/Blueprint"}};
 
+// Endurance races are known by their length, all others are new.
+std::string KindOf(const Feature& feature) {
+    constexpr int32_t kLaps = 9;
+    const bool isEndurance = feature.isUnlocked == &NewProgressionUnlockContent::enduranceRaces;
+    return isEndurance ? System<Texts>().Get("RaceChoice.LapsRaces", kLaps) : Localize("Progression.New");
+}
+
 std::shared_ptr<const Picture> Load(const std::string& path) { return System<Resources>().Load<Picture>(path); }
 
 GiftLook LookOfBuilding(BuildingType building) {
@@ -49,8 +57,7 @@ std::vector<GiftLook> LooksOf(const NewProgressionUnlockContent& unlocks) {
     }
     for (const Feature& feature : kFeatures) {
         if (!(unlocks.*feature.isUnlocked)) continue;
-        looks.push_back(
-            {Load(feature.picture), Localize("Progression.New"), Localize("Progression." + std::string(feature.name))});
+        looks.push_back({Load(feature.picture), KindOf(feature), Localize("Progression." + std::string(feature.name))});
     }
     return looks;
 }

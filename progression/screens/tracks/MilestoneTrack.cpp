@@ -59,6 +59,7 @@ void MilestoneTrack::OnFrame() {
     if (!std::exchange(m_isOpen, true)) Open();
     view->isVertical = m_player.User.IsMainTutorialDone() && !m_claims.IsClaiming();
     closeButton->SetActive(MayLeave());
+    topFade->SetActive(view->NormalizedPosition().y < 0.999f);
     ShowWays();
 }
 

@@ -37,14 +37,16 @@ public:
     Ref<Image> badge;
     Ref<TimerRefresher> season;
     Ref<Image> seasonHeader;
+    // Over rows that have left the view.
+    Ref<SceneObject> topFade;
     Ref<SceneObject> closeButton;
     Ref<SceneObject> toPlayerAbove;
     Ref<SceneObject> toPlayerBelow;
     Ref<NextGoal> goal;
     // Only leagues have one.
     Ref<LeagueProgressionCollection> collection;
-    DERIVED_MEMBERS(BaseList<TrackRow>, isLeague, view, title, badge, season, seasonHeader, closeButton, toPlayerAbove,
-                    toPlayerBelow, goal, collection)
+    DERIVED_MEMBERS(BaseList<TrackRow>, isLeague, view, title, badge, season, seasonHeader, topFade, closeButton,
+                    toPlayerAbove, toPlayerBelow, goal, collection)
     OPERATIONS(Close, GoToPlayer)
 
 private:
