@@ -65,6 +65,11 @@ void RacePassManager::OnEnabled() {
     analytics.RecordEvent(GameEventFactory::VisitTab("Race_Pass"));
 }
 
+void RacePassManager::Close() {
+    Object().SetActive(false);
+    System<SoundManager>().PlaySoundCancel();
+}
+
 void RacePassManager::OnFrame() {
     if (std::exchange(m_isStale, false)) RefreshUi();
 }

@@ -16,7 +16,7 @@ namespace torvane {
 // is active, also while money flies and packs open above it.
 class RacePassManager : public SceneSystem {
 public:
-    void Close() { Object().SetActive(false); }
+    void Close();
     // The way to the next step for credits.
     void OpenNextTierPopup();
     // Only the next one is for sale; by the number that stands on it.

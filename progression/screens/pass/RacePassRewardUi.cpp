@@ -37,7 +37,7 @@ void RacePassRewardUi::Refresh(bool isReached) {
     waiting->SetActive(isWaiting);
     reward->Object().Get<Rectangle>()->margins.bottom = isWaiting ? kRoomForButton : kRoomForCount;
     reward->count->Object().SetActive(!isWaiting);
-    look->alpha = step->isClaimed ? 0.3f : 1.0f;
+    look->alpha = step->isClaimed ? 0.5f : 1.0f;
     checkMark->SetActive(step->isClaimed);
     if (isLocked) {
         lock->Object().SetActive(true);

@@ -2,6 +2,7 @@
 
 #include "analytics/AnalyticsService.h"
 #include "analytics/GameEventFactory.h"
+#include "core/audio/SoundManager.h"
 #include "core/events/EventService.h"
 #include "core/locale/LocalizationHelpers.h"
 #include "core/time/GameClock.h"
@@ -60,7 +61,10 @@ void QuestsUiController::StartTimers() {
     seasonClock->SetActive(endOfWeek.has_value());
 }
 
-void QuestsUiController::Close() { Object().SetActive(false); }
+void QuestsUiController::Close() {
+    Object().SetActive(false);
+    System<SoundManager>().PlaySoundCancel();
+}
 
 void QuestsUiController::OnFrame() {
     topFade->SetActive(scrollView->NormalizedPosition().y < 0.99f);
@@ -93,7 +97,7 @@ void QuestsUiController::ShowPoints(float points) {
 
 // What has just been won counts up as soon as it has flown there.
 void QuestsUiController::RunInPoints(int32_t points) {
-    constexpr float kSeconds = 0.4f;
+    constexpr float kSeconds = 1;
     const std::optional<int32_t> before = std::exchange(m_points, points);
     if (before == points) return;
     KillTweens(*totalPointsGauge);
