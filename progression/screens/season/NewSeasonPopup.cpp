@@ -1,8 +1,9 @@
 #include "progression/screens/season/NewSeasonPopup.h"
 
 #include "core/content/Season.h"
+#include "engine/base/Format.h"
+#include "engine/base/Texts.h"
 #include "engine/scene/ComponentClass.h"
-#include "player/time/TimeService.h"
 #include "progression/rules/SeasonEnd.h"
 #include "progression/rules/SeasonScore.h"
 #include "ui/common/popups/PopupController.h"
@@ -18,7 +19,8 @@ void NewSeasonPopup::Init() {
     mainImage->picture = System<Resources>().Find<Picture>(season.headerPicture);
     newSeasonRewards->picture = System<Resources>().Find<Picture>(season.newSeasonPicture);
     dateBadge->Object().SetActive(season.endDate > season.startDate);
-    dateBadge->SetText(System<TimeService>().GetEventDates(season.startDate, season.endDate));
+    dateBadge->SetText(Format(System<Texts>().GetCulture(), "<sprite name=CHRONO> {0:M} - {1:M}", season.startDate,
+                              season.endDate - std::chrono::days{1}));
     confirmButton->SetListener(*this, [this] { Confirm(); });
 }
 

@@ -60,36 +60,51 @@ void SeasonRewardsPopup::ShowSums() {
     const PassLadder& ladder = System<RacePass>().LastLadder();
     medalHolder->picture->picture = LookOfStep(ladder, ladder.StepAt(m_season.RacePoints)).picture;
     medalHolder->inside->color = LookOfStep(ladder, ladder.StepAt(m_season.RacePoints)).numberColor;
-    ShowTiers(0);
+    medalHolder->inside->SetText("0");
+    medalHolder->value->SetText(Format("{0} / {1}", TiersReached(), ladder.length));
     bonusBankHolder->value->SetText(AmountText(Currency::Cash(0)));
+    for (const Ref<SeasonSum>& sum : {medalHolder, bonusBankHolder}) sum->value->color.a = 0;
     bonusBankHolder->Object().SetActive(m_end.Bank().Value > 0);
     for (const Ref<SeasonSum>& sum : {leagueHolder, medalHolder, bonusBankHolder}) sum->Hide();
     toNextPart->Object().SetActive(false);
     confirmButton->Object().SetActive(false);
 }
 
-void SeasonRewardsPopup::ShowTiers(int32_t tiers) {
-    medalHolder->inside->SetText(std::to_string(tiers));
-    medalHolder->value->SetText(Format("{0} / {1}", tiers, System<RacePass>().LastLadder().length));
+int32_t SeasonRewardsPopup::TiersReached() const {
+    const PassLadder& ladder = System<RacePass>().LastLadder();
+    return std::min(ladder.length, ladder.StepAt(m_season.RacePoints));
 }
 
 Routine SeasonRewardsPopup::SeasonCompletionAnimation() {
     constexpr double kLook = 0.3;
+    constexpr double kLeague = 0.7;
+    constexpr float kLongStreak = 0.55f;
+    constexpr float kStreak = 0.4f;
     constexpr double kTier = 0.025;
+    constexpr float kGrowth = 0.005f;
+    constexpr float kShrink = 0.2f;
+    constexpr float kFade = 1;
     constexpr int32_t kBundle = 10000;
     constexpr double kBundleSeconds = 0.06;
-    const PassLadder& ladder = System<RacePass>().LastLadder();
     co_await Seconds(kLook);
-    co_await leagueHolder->SlideIn();
-    co_await Seconds(kLook);
-    co_await medalHolder->SlideIn();
-    const int32_t tiers = std::min(ladder.length, ladder.StepAt(m_season.RacePoints));
-    for (int32_t tier = 1; tier <= tiers; ++tier) {
-        ShowTiers(tier);
+    co_await leagueHolder->SlideIn(kLongStreak);
+    co_await Seconds(kLeague);
+    co_await medalHolder->SlideIn(kStreak);
+    // The medal swells with each tier.
+    SceneObject& medal = medalHolder->picture->Object();
+    for (int32_t tier = 1; tier <= TiersReached(); ++tier) {
+        const float size = 1 + kGrowth * static_cast<float>(tier);
+        medal.SetLocalScale({size, size, 1});
+        medalHolder->inside->SetText(std::to_string(tier));
         co_await Seconds(kTier);
     }
+    ScaleTo(medal, {1, 1, 1}, kShrink);
+    FadeTo(*medalHolder->value, 1, kFade);
     const int32_t saved = m_end.Bank().Value;
-    if (saved > 0) co_await bonusBankHolder->SlideIn();
+    if (saved > 0) {
+        FadeTo(*bonusBankHolder->value, 1, kFade);
+        co_await bonusBankHolder->SlideIn(kStreak);
+    }
     for (int32_t counted = kBundle; counted <= saved; counted += kBundle) {
         System<SoundManager>().PlaySound("Cash", 0.035f);
         bonusBankHolder->value->SetText(AmountText(Currency::Cash(counted)));
@@ -149,7 +164,7 @@ Routine SeasonRewardsPopup::RewardAnimation() {
     co_await Seconds(kLook);
     const int32_t points = System<UserService>().User.LeaguePoints();
     confirmButtonText->SetText(
-        Format("{0} <sprite name=CUPS>", LocalizationHelpers::GetNumberFormated(int64_t{points})));
+        Format("{0} <sprite name=WHITECUPS>", LocalizationHelpers::GetNumberFormated(int64_t{points})));
     seasonStartAt->SetActive(true);
     co_await Seconds(kLook);
     confirmButton->Object().SetActive(true);

@@ -35,7 +35,7 @@ public:
 private:
     void ShowSeason();
     void ShowSums();
-    void ShowTiers(int32_t tiers);
+    int32_t TiersReached() const;
     Routine SeasonCompletionAnimation();
     void ShowOwnPlace();
     Task<> QueryLeaderboard();

@@ -8,15 +8,19 @@ namespace torvane {
 
 COMPONENT(SeasonSum, "Rectangle")
 
-void SeasonSum::Hide() {
-    // Also beside a tablet, whose sums stand in the middle.
-    constexpr float kOutside = 2400;
-    body->position.x = -kOutside;
-}
+namespace {
 
-Tween SeasonSum::SlideIn() {
+// Also beside a tablet, whose sums stand in the middle.
+constexpr float kOutside = 2400;
+
+} // namespace
+
+void SeasonSum::Hide() { body->position.x = streak->position.x = -kOutside; }
+
+Tween SeasonSum::SlideIn(float streakSeconds) {
     constexpr float kSeconds = 0.3f;
     System<SoundManager>().PlaySound("Transition_01", 0.05f);
+    MoveTo(*streak, {kOutside, streak->position.y}, streakSeconds);
     return MoveTo(*body, {}, kSeconds).SetEase(Ease::OutCubic);
 }
 

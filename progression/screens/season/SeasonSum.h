@@ -9,15 +9,16 @@ namespace torvane {
 class SeasonSum : public Component {
 public:
     void Hide();
-    // From the left, with its sound.
-    Tween SlideIn();
+    // From the left, with its sound and a streak of light that crosses the screen in so many seconds.
+    Tween SlideIn(float streakSeconds);
 
     Ref<Rectangle> body;
+    Ref<Rectangle> streak;
     Ref<Image> picture;
     // On the picture, where it has room.
     Ref<Label> inside;
     Ref<Label> value;
-    MEMBERS(body, picture, inside, value)
+    MEMBERS(body, streak, picture, inside, value)
 };
 
 } // namespace torvane
