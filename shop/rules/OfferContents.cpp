@@ -5,6 +5,7 @@
 #include "engine/base/Format.h"
 #include "engine/base/LetterCase.h"
 #include "engine/base/ParseNumber.h"
+#include "engine/base/Texts.h"
 #include "shop/rules/ProductIds.h"
 #include "shop/rules/PurchaseManager.h"
 #include "shop/rules/SpecialPacks.h"
@@ -31,6 +32,10 @@ std::string PackTitle(const std::string& productId) {
     if (!ProductIds::IsDivisionPack(productId)) return Localize("Shop.SpecialOffer." + key);
     // "l2d3pack"
     return Format(Localize("Shop.LeagueSpecialPackOffer"), key.substr(3, 1));
+}
+
+std::string LastDayOf(const ShopItemData& offer) {
+    return Format(System<Texts>().GetCulture(), "{0:M}", *offer.EndDate - std::chrono::days{1});
 }
 
 } // namespace torvane

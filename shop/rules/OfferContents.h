@@ -10,5 +10,7 @@ std::vector<Payout> PayoutsOf(const ShopItemData& offer);
 std::optional<int32_t> FindPayout(const std::vector<Payout>& payouts, std::string_view kind);
 // What the pack is called.
 std::string PackTitle(const std::string& productId);
+// The date on which it can be had for the last time. Only for those that end.
+std::string LastDayOf(const ShopItemData& offer);
 
 } // namespace torvane

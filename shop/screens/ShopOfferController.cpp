@@ -106,6 +106,7 @@ void CarOfferController::UpdateDisplay() {
     const auto item = System<DatabaseService>().GetItemFromDB(shown);
     packName->SetText(item ? item->FullDisplayName() : "");
     picture->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, livery ? livery : car);
+    if (logo) logo->picture = CarResourcesLoader::GetLogo(shown);
     kind->SetKey(OfferData().Offer == OfferType::SEASONCAR ? "ShopPack.SeasonCar" : "ShopPack.CarOffer");
     // The picture shows these.
     Rewards beside = RewardsOf(payouts);
@@ -142,6 +143,11 @@ void ShopLiveryController::UpdateDisplay() {
     ShowLivery(*livery, 0);
     kind->SetKey("Shop.LiveryOffer");
     price->Show(OfferData());
+    logo->Object().SetActive(true);
+    logo->picture = CarResourcesLoader::GetLogo(CarOfLivery(*livery));
+    if (!OfferData().EndDate) return;
+    timer->stringFormatText = System<Texts>().Get("SpecialLiveryPopup.Timer", LastDayOf(OfferData()));
+    timer->ShowEnd(OfferData().EndDate);
 }
 
 void ShopLiveryController::BuyItem() {
@@ -157,12 +163,13 @@ void ShopLargeBoosterController::UpdateDisplay() {
     discountFlag->SetActive(offer.Discount > 0);
     discountValue->SetKey("Generic.Discount", offer.Discount);
     if (offer.Discount > 0) CountDownDay();
-    // Each building has its colour, and blueprints have theirs.
-    constexpr std::array kColors{std::pair("FACTORY", "#B5601C"), std::pair("DRIVER", "#2860B4"),
+    // Each building has its colour, and so has each category of cars.
+    constexpr std::array kColors{std::pair("FACTORY", "#B5601C"),   std::pair("DRIVER", "#2860B4"),
                                  std::pair("MARKETING", "#A82C66"), std::pair("RACING_CREW", "#1E7A48"),
-                                 std::pair("RESEARCH", "#5A3CA8")};
-    for (const auto& [building, color] : kColors) {
-        if (offer.BoosterId.ends_with(building)) face->color = *Color::FromHex(color);
+                                 std::pair("RESEARCH", "#5A3CA8"),  std::pair("GR_400", "#2C7A3E"),
+                                 std::pair("GR_600", "#2A5A9C"),    std::pair("GR_750", "#6A3A9A")};
+    for (const auto& [group, color] : kColors) {
+        if (offer.BoosterId.find(group) != std::string::npos) face->color = *Color::FromHex(color);
     }
 }
 

@@ -53,11 +53,13 @@ public:
 class CarOfferController : public ShopOfferController {
 public:
     void UpdateDisplay() override;
+    // Of its maker; the photographs of some offers have none.
+    Ref<Image> logo;
     // "CAR OF THE SEASON" or what else it is.
     Ref<Label> kind;
     Ref<SceneObject> value;
     Ref<Label> valueText;
-    DERIVED_MEMBERS(ShopOfferController, kind, value, valueText)
+    DERIVED_MEMBERS(ShopOfferController, logo, kind, value, valueText)
 };
 
 // A livery, sold for some time or today alone.
@@ -68,11 +70,13 @@ public:
     void UpdateDisplay() override;
     void BuyItem() override;
 
+    // Of the car's maker, on one that is sold for some time.
+    Ref<Image> logo;
     // "LIVERY OF THE DAY", or one for some time.
     Ref<Label> kind;
     Ref<SceneObject> discountFlag;
     Ref<Label> percentOffText;
-    DERIVED_MEMBERS(ShopOfferController, kind, discountFlag, percentOffText)
+    DERIVED_MEMBERS(ShopOfferController, logo, kind, discountFlag, percentOffText)
 
 private:
     void ShowLivery(int32_t liveryId, int32_t discount);

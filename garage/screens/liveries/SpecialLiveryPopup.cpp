@@ -9,6 +9,7 @@
 #include "garage/rules/LiverySale.h"
 #include "garage/rules/StoreGoods.h"
 #include "garage/screens/liveries/LiveryDeal.h"
+#include "shop/rules/OfferContents.h"
 #include "shop/rules/PurchaseManager.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/popups/PopupScheduler.h"
@@ -29,11 +30,6 @@ std::optional<StoreGoods> Find(int32_t wanted) {
     return FindGoods(liveries, wanted);
 }
 
-// Its last day.
-std::string EndOf(const ShopItemData& offer) {
-    return Format(System<Texts>().GetCulture(), "{0:M}", *offer.EndDate - std::chrono::days{1});
-}
-
 } // namespace
 
 void SpecialLiveryPopup::OnCreated() {
@@ -45,7 +41,7 @@ void SpecialLiveryPopup::Show(const SpecialLivery& order) {
     const auto car = livery ? System<DatabaseService>().GetItemFromDB(CarOfLivery(livery->id)) : nullptr;
     m_liveryId = livery ? livery->id : 0;
     if (!car) return System<PopupController>().ClosePopup();
-    const std::string end = EndOf(livery->offer);
+    const std::string end = LastDayOf(livery->offer);
     view->Show(m_liveryId, CarSpriteType::PopupPack);
     title->SetKey("SpecialLiveryPopup.LiveryOffer", ToUpperCase(car->DisplayName()));
     const std::string name = LocalizationHelpers::InCapitals(CarResourcesLoader::LiveryName(m_liveryId));

@@ -74,9 +74,10 @@ void CardContentPopup::ShowGain(int32_t before) {
     Flash(*remainingCards, {0, 0, 0, 1});
 }
 
-// After the show, unless that has made a car whole.
+// After the show, unless a blueprint has made a car whole, or a joker leads to the cars.
 void CardContentPopup::OfferAgain(const ShopItemData& offer) {
-    if (!offer.IsPurchasable() || !System<GarageManager>().CarsToUnlock().empty()) return;
+    const bool hasCar = offer.Offer == OfferType::BLUEPRINT && !System<GarageManager>().CarsToUnlock().empty();
+    if (!offer.IsPurchasable() || hasCar || offer.Offer == OfferType::JOKERBLUEPRINT) return;
     System<PopupController>().AddPopupToQueue(CardContent{offer});
     System<PopupController>().OpenPopupQueue();
 }
