@@ -6,6 +6,7 @@
 #include "engine/base/Contains.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Format.h"
+#include "engine/base/LetterCase.h"
 #include "engine/base/Log.h"
 #include "engine/base/ParseNumber.h"
 #include "player/social/FriendsService.h"
@@ -19,10 +20,11 @@ namespace {
 
 using Page = SeasonLeaderboards::Page;
 
-// Whoever has no flag yet sees the world in place of his country.
+// Whoever has no flag yet sees the world in place of his country, which has one board however its code is written.
 std::string BoardId(LeaderboardType type) {
     const UserService& player = System<UserService>();
-    if (type == LeaderboardType::Local && !player.User.selectedFlag.empty()) return "Local_" + player.User.selectedFlag;
+    const std::string& flag = player.User.selectedFlag;
+    if (type == LeaderboardType::Local && !flag.empty()) return "Local_" + ToUpperCase(flag);
     return "leaderboard.Season_" + std::to_string(player.Part<SeasonMemory>().Season);
 }
 
