@@ -23,6 +23,8 @@ namespace torvane {
 
 COMPONENT(DailyRaceController)
 
+void DailyRaceController::OnCreated() { m_vipOutline = vipOutline->borderColor; }
+
 void DailyRaceController::OnEnabled() { SetRace(); }
 
 void DailyRaceController::SetRace() {
@@ -30,7 +32,8 @@ void DailyRaceController::SetRace() {
     // Drawing one may have failed.
     if (!race) return Object().SetActive(false);
     const bool isVip = HasVipLook();
-    vipOutline->SetActive(isVip);
+    vipOutline->Object().SetActive(isVip);
+    vipOutline->borderColor = race->collected || !HasCorrectCar(*race) ? vipOutlineGreyed : m_vipOutline;
     light->color = isVip ? vipTestDriveColor : normalTestDriveColor;
     kind->SetKey("TestDrive.Title");
     ShowCar(race->carRestriction);

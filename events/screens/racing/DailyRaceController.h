@@ -13,6 +13,7 @@ class DailyRaceController : public Component {
 public:
     void SetRace();
 
+    void OnCreated() override;
     void OnEnabled() override;
 
     Ref<Button> button;
@@ -28,13 +29,16 @@ public:
     Ref<Label> playText;
     Ref<Label> entryFee;
     Ref<SceneObject> carNotPossessed;
-    Ref<SceneObject> vipOutline;
+    // Greyed where he can't win.
+    Ref<Image> vipOutline;
+    Color vipOutlineGreyed;
     Color normalTestDriveColor;
     Color vipTestDriveColor;
     Color dimmedColor;
     Color quietColor;
     MEMBERS(button, light, carImage, carLogo, kind, carName, location, reward, objective, play, playText, entryFee,
-            carNotPossessed, vipOutline, normalTestDriveColor, vipTestDriveColor, dimmedColor, quietColor)
+            carNotPossessed, vipOutline, vipOutlineGreyed, normalTestDriveColor, vipTestDriveColor, dimmedColor,
+            quietColor)
 
 private:
     void ShowCar(int32_t car);
@@ -43,6 +47,8 @@ private:
     // Tomorrow's car and its prize.
     Task<> ShowNextTestDrive();
     Task<> ClaimReward();
+
+    Color m_vipOutline;
 };
 
 } // namespace torvane

@@ -26,7 +26,7 @@ void WeeklyEventRaceController::SetRace(const WeeklyEvent& event, size_t race, b
     fee->Object().SetActive(isOpen);
     fee->color = System<Theme>().GetColor(isNext ? "accent" : "panelLightTop");
     entryFee->color = System<Theme>().GetColor(isNext ? "onAccent" : "text");
-    SetPrice(*entryFee, event.LeagueFee());
+    SetPrice(*entryFee, "RaceChoice.EntryFee", event.LeagueFee());
     Tap().isInteractable = isOpen;
     Tap().SetListener(*this,
                       [ticket = TicketForWeeklyEvent(event, race)] { EventService::Raise(OnRaceWanted{ticket}); });

@@ -57,7 +57,7 @@ Routine WeatherStrip::IntroduceWeather() {
     if (!isShown) co_return;
     PostTutorialManager::HearShown(PostTutorialManager::PostTutoStep::WEATHER);
     m_pause = System<RaceModel>().PauseRace();
-    guide.Lift(*weatherInfo, {});
+    guide.Lift(*weatherInfo, {.hasFrame = false});
 }
 
 void WeatherStrip::HearRefresh(const OnWeatherRefresh&) {
