@@ -13,6 +13,8 @@ namespace torvane {
 COMPONENT(GRCategoryTile, "Button")
 
 void GRCategoryTile::Show(const GRCategoryInfo& info) {
+    // Of a car that isn't of the category.
+    constexpr float kDim = 0.35f;
     const std::string category = LocalizationHelpers::GetGRCategoryText(info.GRCategory);
     const bool isLocked = info.Status == PayToPlayStatus::LOCKED;
     panelAvailable->SetActive(!isLocked);
@@ -28,6 +30,10 @@ void GRCategoryTile::Show(const GRCategoryInfo& info) {
     entryText->SetKey("RaceChoice.EntryFee", LocalizationHelpers::GetNumberFormated(int64_t{info.EntryFee.Value}));
     rewardText->SetKey("RaceChoice.Victory", AmountText(info.Reward));
     const int livery = GetUsedLivery(GetCarFor(info.GRCategory)->Id());
+    const bool hasCar = info.Status == PayToPlayStatus::AVAILABLE;
+    noCarInCategory->Object().SetActive(!hasCar);
+    noCarInCategory->SetKey("RaceSelection.CategoryRecommended", category);
+    carImage->color.a = hasCar ? 1 : kDim;
     carImage->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, livery);
 }
 

@@ -17,9 +17,12 @@ public:
     Ref<Label> entryText;
     Ref<Label> rewardText;
     Ref<Image> carImage;
+    // Says that the player has no car of this category: the picture shows his best one below it.
+    Ref<Label> noCarInCategory;
     Ref<Label> grLockedText;
     Ref<Label> unlockedAtText;
-    MEMBERS(panelAvailable, panelLocked, grText, entryText, rewardText, carImage, grLockedText, unlockedAtText)
+    MEMBERS(panelAvailable, panelLocked, grText, entryText, rewardText, carImage, noCarInCategory, grLockedText,
+            unlockedAtText)
 };
 
 } // namespace torvane
