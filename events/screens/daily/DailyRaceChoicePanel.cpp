@@ -4,6 +4,7 @@
 #include "core/events/EventService.h"
 #include "core/scenes/FaderManager.h"
 #include "engine/scene/ComponentClass.h"
+#include "events/rules/ChallengeRace.h"
 #include "events/rules/DailyPopups.h"
 #include "player/money/EconomyService.h"
 #include "ui/common/CoversHome.h"
@@ -45,6 +46,9 @@ void DailyRaceChoicePanel::Close() {
 void DailyRaceChoicePanel::OpenDocumentation() { System<PopupController>().Open(DailyRaceExplanation{}); }
 
 void DailyRaceChoicePanel::OnEnabled() {
+    const bool isVip = HasVipLook();
+    normalBg->SetActive(!isVip);
+    vipBg->SetActive(isVip);
     ShowTokens();
     // Should an earlier try have failed.
     Forget(m_races.SetupRaces());

@@ -18,11 +18,14 @@ public:
     void OnCreated() override;
     void OnEnabled() override;
 
+    // Behind it all. Subscribers have another one on Fridays.
+    Ref<SceneObject> normalBg;
+    Ref<SceneObject> vipBg;
     // One for each race.
     std::vector<Ref<SceneObject>> places;
     std::shared_ptr<const Template> raceButtonPrefab;
     Ref<Label> tokens;
-    MEMBERS(places, raceButtonPrefab, tokens)
+    MEMBERS(normalBg, vipBg, places, raceButtonPrefab, tokens)
 
 private:
     void HearWish(const OnTodayWanted&) { Open(); }

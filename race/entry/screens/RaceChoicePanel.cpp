@@ -7,6 +7,7 @@
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
+#include "events/rules/ChallengeRace.h"
 #include "garage/cars/CarResourcesLoader.h"
 #include "player/money/Sponsorship.h"
 #include "player/progress/LeagueUpService.h"
@@ -51,6 +52,9 @@ void RaceChoicePanel::CloseAll() {
 
 void RaceChoicePanel::OnEnabled() {
     System<EventService>().AddListener(*this, &RaceChoicePanel::HearCapReset);
+    const bool isVip = HasVipLook();
+    normalBg->SetActive(!isVip);
+    vipBg->SetActive(isVip);
     ShowLeague();
     sprintLaps->SetKey("RaceChoice.Sprint", kSprintLapNb);
     enduLaps->SetKey("RaceChoice.Endurance", kEnduranceLapNb);

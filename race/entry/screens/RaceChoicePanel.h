@@ -24,6 +24,9 @@ public:
     void OnEnabled() override;
     void OnDisabled() override;
 
+    // The hall behind it all. Subscribers have another one on Fridays.
+    Ref<SceneObject> normalBg;
+    Ref<SceneObject> vipBg;
     Ref<Label> leagueText;
     Ref<TimerRefresher> timer;
     Ref<Label> pointsText;
@@ -52,10 +55,10 @@ public:
     Ref<Label> cups;
     Ref<Label> entryText;
     Ref<Button> raceButton;
-    MEMBERS(leagueText, timer, pointsText, nextDivision, cupsGauge, sprintButton, enduranceButton, sprintLaps, enduLaps,
-            enduranceLockedParent, enduLockedText, tiles, category, leagueCategoryImage, carImage, noCarInCategory,
-            noCarInCategoryText, rewardText, maxCash, sponsorButton, sponsorCapacity, sponsorCapacityFill, cups,
-            entryText, raceButton)
+    MEMBERS(normalBg, vipBg, leagueText, timer, pointsText, nextDivision, cupsGauge, sprintButton, enduranceButton,
+            sprintLaps, enduLaps, enduranceLockedParent, enduLockedText, tiles, category, leagueCategoryImage, carImage,
+            noCarInCategory, noCarInCategoryText, rewardText, maxCash, sponsorButton, sponsorCapacity,
+            sponsorCapacityFill, cups, entryText, raceButton)
     OPERATIONS(CloseAll, OpenRefreshCapacityPopup)
 
 private:
