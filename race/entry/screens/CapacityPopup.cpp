@@ -2,6 +2,7 @@
 
 #include "analytics/AnalyticsService.h"
 #include "analytics/GameEventFactory.h"
+#include "core/locale/LocalizationHelpers.h"
 #include "engine/scene/ComponentClass.h"
 #include "ui/common/PriceText.h"
 #include "ui/common/popups/PopupController.h"
@@ -37,7 +38,11 @@ void CapacityPopup::Buy() {
 }
 
 void SponsorshipLimitPopup::Init() {
-    gaugeAmount->SetText(AmountText(Currency::Cash(m_sponsors.GetSoftCurrencyCap())));
+    const int32_t limit = m_sponsors.GetSoftCurrencyCap();
+    // The last payment may have gone beyond it.
+    const int32_t paid = std::min(m_sponsors.GetSoftEarnedToday(), limit);
+    gaugeAmount->SetText(LocalizationHelpers::GetNumberFormated(int64_t{paid}) + " / " +
+                         AmountText(Currency::Cash(limit)));
     CapacityPopup::Init();
 }
 
