@@ -27,6 +27,7 @@ void DuelHeader::SetupVersusInfo(const RaceOutcome& race, const RaceGains& gains
     playerPicture->picture = PlayerFace();
     playerName->SetText(race.Player ? race.Player->Name : user.username);
     playerFlag->picture = FlagPicture(user.selectedFlag);
+    playerGoldBorder->SetActive(user.IsVipSubscriptionActive());
     if (user.IsVipSubscriptionActive()) playerName->style.bottomColor = vipColor;
     player->alpha = gains.isWon ? 1 : kLosersAlpha;
     Count(*playerPoints, gains.playerRacePoints);
@@ -34,10 +35,12 @@ void DuelHeader::SetupVersusInfo(const RaceOutcome& race, const RaceGains& gains
     rival->Object().SetActive(race.Rival.has_value());
     ShowCompare(race, gains.isWon);
     if (!race.Rival) return;
-    rivalPicture->picture = RivalFace();
+    const bool isRivalVip = race.Rival->hasPurchasedVipSubsciption;
+    rivalPicture->picture = RivalFace(isRivalVip);
+    rivalGoldBorder->SetActive(isRivalVip);
     rivalName->SetText(race.Rival->Name);
     rivalFlag->picture = FlagPicture(race.Rival->Flag);
-    if (race.Rival->hasPurchasedVipSubsciption) rivalName->style.bottomColor = vipColor;
+    if (isRivalVip) rivalName->style.bottomColor = vipColor;
     rival->alpha = gains.isWon ? kLosersAlpha : 1;
     Count(*rivalPoints, gains.rivalRacePoints);
 }
@@ -52,14 +55,15 @@ void DuelHeader::ShowCompare(const RaceOutcome& race, bool isWon) {
     compare->Object().SetLocalScale({scale, scale, 1});
     compare->SetListener(
         *this, [wanted = OnTeamCompareWanted{.teamId = race.Rival->Id,
-                                             .picture = RivalFace(),
+                                             .picture = RivalFace(race.Rival->hasPurchasedVipSubsciption),
                                              .ownCar = CarOf(*race.Player),
                                              .otherCar = CarOf(*race.Rival)}] { EventService::Raise(wanted); });
 }
 
 void DuelHeader::Count(NumberIncreaseAnimation& points, int target) {
     points.TargetValue = target;
-    points.StartRoutine(points.StartNumberIncreaseAnim(false));
+    points.ExtraString = "<size=45%> <sprite name=FLAG color=#" + points.numberToIncrease->color.ToHex() + "></size>";
+    points.StartRoutine(points.StartNumberIncreaseAnim(true));
 }
 
 } // namespace torvane

@@ -15,20 +15,23 @@ public:
 
     Ref<CanvasGroup> player;
     Ref<Image> playerPicture;
+    // Around the picture of players with a subscription.
+    Ref<SceneObject> playerGoldBorder;
     Ref<Label> playerName;
     Ref<Image> playerFlag;
     Ref<NumberIncreaseAnimation> playerPoints;
     Ref<CanvasGroup> rival;
     Ref<Image> rivalPicture;
+    Ref<SceneObject> rivalGoldBorder;
     Ref<Label> rivalName;
     Ref<Image> rivalFlag;
     Ref<NumberIncreaseAnimation> rivalPoints;
     // Sets both teams beside each other. Small beside a player who has lost.
     Ref<Button> compare;
-    // Lies on the names of players with a subscription.
+    // Lies on their names.
     Color vipColor;
-    MEMBERS(player, playerPicture, playerName, playerFlag, playerPoints, rival, rivalPicture, rivalName, rivalFlag,
-            rivalPoints, compare, vipColor)
+    MEMBERS(player, playerPicture, playerGoldBorder, playerName, playerFlag, playerPoints, rival, rivalPicture,
+            rivalGoldBorder, rivalName, rivalFlag, rivalPoints, compare, vipColor)
 
 private:
     void ShowCompare(const RaceOutcome& race, bool isWon);

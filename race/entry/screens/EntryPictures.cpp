@@ -12,12 +12,12 @@ std::shared_ptr<const Picture> PlayerFace() {
     return System<Configuration>().GetPlayerPicture(System<UserService>().User.IsVipSubscriptionActive());
 }
 
-std::shared_ptr<const Picture> RivalFace() {
+std::shared_ptr<const Picture> RivalFace(bool isVip) {
     // -1 outside of the tutorial.
     const auto tutorialRace = static_cast<size_t>(System<PlayerModel>().TutoStep);
     Resources& resources = System<Resources>();
     const auto& faces = resources.Load<TutoPicturesDatabase>("Data/TutorialRivals")->tutoPictures;
-    if (tutorialRace >= faces.size()) return System<Configuration>().GetPlayerPicture(false);
+    if (tutorialRace >= faces.size()) return System<Configuration>().GetPlayerPicture(isVip);
     return resources.Load<Picture>(faces[tutorialRace].playerImage);
 }
 

@@ -9,6 +9,6 @@ namespace torvane {
 
 // The player's, and his rival's in the coming or the last race. Only the tutorial's rivals have faces of their own.
 std::shared_ptr<const Picture> PlayerFace();
-std::shared_ptr<const Picture> RivalFace();
+std::shared_ptr<const Picture> RivalFace(bool isVip);
 
 } // namespace torvane

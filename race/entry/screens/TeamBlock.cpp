@@ -11,6 +11,7 @@ COMPONENT(TeamBlock)
 void TeamBlock::Show(const std::string& name, std::string_view country, int leaguePoints, bool isVip,
                      std::shared_ptr<const Picture> picture) {
     teamName->SetText(name);
+    goldBorder->SetActive(isVip);
     if (isVip) teamName->style.bottomColor = vipColor;
     face->picture = std::move(picture);
     flag->picture = FlagPicture(country);

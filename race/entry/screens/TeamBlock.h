@@ -14,9 +14,11 @@ public:
     Ref<Image> flag;
     Ref<Label> points;
     Ref<Image> face;
-    // Lies on the name of players with a subscription.
+    // Around the picture of players with a subscription.
+    Ref<SceneObject> goldBorder;
+    // Lies on their names.
     Color vipColor;
-    MEMBERS(teamName, flag, points, face, vipColor)
+    MEMBERS(teamName, flag, points, face, goldBorder, vipColor)
 };
 
 } // namespace torvane

@@ -157,7 +157,7 @@ Routine VersusScreen::PresentRival(bool isVip) {
     const int car = rival.Cars.front().CarId;
     studio->InstantiateCar(false, car, rival.LiveryItemID);
     System<PlayerModel>().OpponentPoints = rival.LeaguePoints;
-    opponentInfo->Show(rival.Name, rival.Flag, rival.LeaguePoints, isVip, RivalFace());
+    opponentInfo->Show(rival.Name, rival.Flag, rival.LeaguePoints, isVip, RivalFace(isVip));
     const User& user = System<UserService>().User;
     playerInfo->Show(user.username, user.selectedFlag, user.LeaguePoints(), user.IsVipSubscriptionActive(),
                      PlayerFace());
@@ -167,6 +167,10 @@ Routine VersusScreen::PresentRival(bool isVip) {
     cancelButton->SetActive(false);
     waiting->SetActive(false);
     ChargeRankedStart();
+    for (SceneObject* shown : {&playerInfo->Object(), &bottomPanel->Object(), vsImage.Get()}) shown->SetActive(true);
+    vsImage->SetLocalScale({1.6f, 1.6f, 1});
+    ScaleTo(*vsImage, {1, 1, 1}, 0.3f).SetEase(Ease::InCubic);
+    // The flash at the end of its way brings the rival.
     versusCamAnimator->SetTrigger("OpponentFound");
 }
 
@@ -175,11 +179,7 @@ Routine VersusScreen::EndSequence() {
     flash->color.a = 1;
     studio->RevealOpponent();
     studio->areWheelsTurning = false;
-    for (SceneObject* shown : {&opponentInfo->Object(), &playerInfo->Object(), &bottomPanel->Object(), vsImage.Get()}) {
-        shown->SetActive(true);
-    }
-    vsImage->SetLocalScale({1.6f, 1.6f, 1});
-    ScaleTo(*vsImage, {1, 1, 1}, 0.3f).SetEase(Ease::InCubic);
+    opponentInfo->Object().SetActive(true);
     System<SoundManager>().PlaySound("Transition_01", 0.8f);
     co_await Seconds(0.12);
     FadeTo(*flash, 0, 1.5f);
