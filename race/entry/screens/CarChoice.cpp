@@ -14,6 +14,12 @@ void CarIconToggle::Show(int carId) {
     carIcon->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ThreeQuarter, GetUsedLivery(carId));
 }
 
+void CarIconToggle::SetChosen(bool isChosen) {
+    constexpr float kOthers = 0.82f;
+    const float scale = isChosen ? 1 : kOthers;
+    carIcon->Object().SetLocalScale({scale, scale, 1});
+}
+
 void CarChoice::Init() {
     m_cars = GetCarsToChoose();
     if (m_cars.size() < 2) return;
@@ -23,7 +29,9 @@ void CarChoice::Init() {
         toggle.Show(car->Id());
         toggle.toggle->group = Object();
         toggle.toggle->SetSilently(car->Id() == current);
-        toggle.toggle->changed.Add(*this, [this, car](bool isOn) {
+        toggle.SetChosen(car->Id() == current);
+        toggle.toggle->changed.Add(*this, [this, car, &toggle](bool isOn) {
+            toggle.SetChosen(isOn);
             if (isOn) ChangeSelectedCar(car);
         });
     }

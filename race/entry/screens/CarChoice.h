@@ -10,6 +10,8 @@ namespace torvane {
 class CarIconToggle : public Component {
 public:
     void Show(int carId);
+    // Larger than the others.
+    void SetChosen(bool isChosen);
 
     Ref<Toggle> toggle;
     Ref<Image> carIcon;

@@ -47,6 +47,7 @@ void CircuitCard::Show(const CircuitVO& circuit, const RaceWeather& weather) {
     }
     m_laps = circuit.LapNb;
     m_isSprint = circuit.IsSprint();
+    if (kind) kind->SetKey(m_isSprint ? "RaceStart.SprintShort" : "RaceStart.EnduranceShort");
     if (isQualifying) isQualifying->SetSilently(false);
     SetTitleToType();
     SetKey(airTemp, "RaceStart.Temperature", detail.Temperature);

@@ -17,6 +17,8 @@ public:
 
     void OnCreated() override;
 
+    // A sprint or an endurance race.
+    Ref<Label> kind;
     // Laps, length and warmth in one line.
     Ref<Label> summary;
     Ref<Label> category;
@@ -39,8 +41,8 @@ public:
     std::vector<Ref<Image>> avgLapSpeed;
     Color litColor;
     Color unlitColor;
-    MEMBERS(summary, category, rankedCategory, weathers, arrows, unknownEnd, sunColor, skyColor, lapCount, isQualifying,
-            airTemp, trackTemp, tireStress, length, avgLapSpeed, litColor, unlitColor)
+    MEMBERS(kind, summary, category, rankedCategory, weathers, arrows, unknownEnd, sunColor, skyColor, lapCount,
+            isQualifying, airTemp, trackTemp, tireStress, length, avgLapSpeed, litColor, unlitColor)
     OPERATIONS(SetTitleToQualifying, SetTitleToType)
 
 private:

@@ -30,6 +30,7 @@ void SpecialRaceInfo::ShowEvent(const RacingEvents::EventRace& race) {
 }
 
 void SpecialRaceInfo::ShowChallenge(const ChallengeRace& race) {
+    if (plate) plate->color = race.isFeatured ? featuredColor : normalColor;
     if (carName) carName->SetText(System<RacingContent>().cars.Get(race.carRestriction).DisplayName());
     if (carLogo) carLogo->picture = CarResourcesLoader::GetLogo(race.carRestriction);
     if (carPicture) {

@@ -24,6 +24,10 @@ public:
     // The points are those of the whole event, not of this race.
     bool showsWholeEvent = false;
     Ref<SceneObject> challenge;
+    // Behind the objective, in one colour for the day's featured race and in another for the rest.
+    Ref<Image> plate;
+    Color featuredColor;
+    Color normalColor;
     Ref<Label> carName;
     Ref<Image> carLogo;
     Ref<Image> carPicture;
@@ -33,8 +37,8 @@ public:
     Ref<Label> verdictText;
     Color metColor;
     Color failedColor;
-    MEMBERS(event, eventTitle, score, showsWholeEvent, challenge, carName, carLogo, carPicture, objective, verdict,
-            verdictText, metColor, failedColor)
+    MEMBERS(event, eventTitle, score, showsWholeEvent, challenge, plate, featuredColor, normalColor, carName, carLogo,
+            carPicture, objective, verdict, verdictText, metColor, failedColor)
 
 private:
     void Show();
