@@ -18,7 +18,7 @@ void BestLapResult::BestLapLeaderboard(const RaceOutcome& race) {
     if (!bestLap) return;
     time->SetText(FastestLapText(bestLap->Time));
     driver->SetText(bestLap->DriverShortName);
-    bonus->SetText("+" + std::to_string(BestLaps::BonusPoint));
+    bonus->SetText("+" + std::to_string(BestLaps::BonusPoint) + " <sprite name=FLAG>");
     if (const auto* result = FindIn(race.Results, bestLap->CarIndex, &RaceResultEntry::CarIndex)) ShowDriver(*result);
 }
 

@@ -43,8 +43,9 @@ void RaceResultEntryUIListElement::ShowTyres() {
 
 void RaceResultEntryUIListElement::MarkTeam(Color color) {
     side->color = color;
+    driverPosition->color = markedPlaceColor;
     team->color = color.WithAlpha(0.28f);
-    team->rightColor = color.WithAlpha(0.03f);
+    team->rightColor = color.WithAlpha(0.14f);
 }
 
 void RaceResultEntryUIListElement::ShowBonusPoint(const BestLapData* bestLap) {

@@ -30,12 +30,14 @@ public:
     Ref<Image> team;
     Ref<Image> side;
     Color playerColor;
+    // Of the place on the ground of such a row.
+    Color markedPlaceColor;
     Color opponentColor;
     Ref<Rectangle> flare;
     Ref<SceneObject> highlight;
     Ref<Animator> animator;
     MEMBERS(driverPosition, carPicture, driverName, totalLapTime, points, bonusPoints, tyres, tyreLetters, team, side,
-            playerColor, opponentColor, flare, highlight, animator)
+            playerColor, markedPlaceColor, opponentColor, flare, highlight, animator)
 
 private:
     void ShowTyres();
