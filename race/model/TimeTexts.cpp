@@ -9,8 +9,8 @@ namespace {
 
 struct Parts {
     // `unit` is a second's share that counts: 10, 100 or 1000 of them.
-    Parts(float seconds, int unit) {
-        const auto all = static_cast<long>(std::floor(std::abs(static_cast<double>(seconds)) * unit + kLeast));
+    Parts(double seconds, int unit) {
+        const auto all = static_cast<long>(std::floor(std::abs(seconds) * unit + kLeast));
         minutes = static_cast<int>(all / unit / 60);
         whole = static_cast<int>(all / unit % 60);
         rest = static_cast<int>(all % unit);
@@ -58,7 +58,8 @@ std::string StopText(float seconds) {
 }
 
 std::string ResultText(float seconds, bool isWinner) {
-    const Parts time(seconds, 100);
+    // To the nearest thousandth first.
+    const Parts time(std::round(static_cast<double>(seconds) * 1000) / 1000, 100);
     const char* sign = isWinner ? "" : "+";
     return time.minutes == 0 ? Write("%s%02d.%02d", sign, time.whole, time.rest)
                              : Write("%s%02d:%02d.%02d", sign, time.minutes, time.whole, time.rest);

@@ -132,6 +132,7 @@ TEST(TimeTexts, CutAndNeverRoundUp) {
     EXPECT_EQ(FastestLapText(59.999f), "00:59.99");
     EXPECT_EQ(FastestLapText(600), "10:00.00");
     EXPECT_EQ(ResultText(412.4f, true), "06:52.40");
+    EXPECT_EQ(ResultText(59.9996f, true), "01:00.00");
     EXPECT_EQ(ResultText(5.32f, false), "+05.32");
     EXPECT_EQ(StopText(8.39f), "08.3");
     EXPECT_EQ(StopText(75), "75.0");
