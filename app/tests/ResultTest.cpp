@@ -172,8 +172,8 @@ TEST_F(RankedRaces, BringWhatTheirScreensSay) {
     Await("Rewards/Next", 30);
     const RaceRewards& shown = *world.Find<RaceRewards>();
     const int cash = before.GetCurrency(Currency::Type::Cash) + shown.totalNumber->TargetValue;
-    const int experience = before.XP + std::stoi(shown.level->gain->text);
-    const int cups = std::stoi(shown.league->gain->text);
+    const int experience = before.XP + std::stoi(shown.level->gain->numberToIncrease->text);
+    const int cups = std::stoi(shown.league->gain->numberToIncrease->text);
     EXPECT_GT(cups, 0);
     Press("Rewards/Next");
     AwaitHome();

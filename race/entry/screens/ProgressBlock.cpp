@@ -1,6 +1,5 @@
 #include "race/entry/screens/ProgressBlock.h"
 
-#include "core/locale/LocalizationHelpers.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/motion/Tween.h"
 
@@ -11,8 +10,9 @@ COMPONENT(ProgressBlock)
 void ProgressBlock::Show(const std::string& name, int change, const std::string& sprite, const Step& step) {
     constexpr float kSeconds = 1;
     title->SetText(name);
-    gain->SetText((change > 0 ? "+" : "") + LocalizationHelpers::GetNumberFormated(int64_t{change}) +
-                  " <sprite name=" + sprite + ">");
+    gain->TargetValue = change;
+    gain->ExtraString = " <sprite name=" + sprite + ">";
+    gain->StartRoutine(gain->StartNumberIncreaseAnim(change > 0));
     const auto share = [&step](int value) {
         const int length = step.end - step.begin;
         return length <= 0
@@ -22,7 +22,7 @@ void ProgressBlock::Show(const std::string& name, int change, const std::string&
     const auto [lower, higher] = std::minmax({share(step.value - change), share(step.value)});
     before->fillAmount = lower;
     if (change < 0) {
-        gain->color = lossColor;
+        gain->numberToIncrease->color = lossColor;
         fill->color = lossColor.WithAlpha(0.56f);
         before->color = keptColor;
     }

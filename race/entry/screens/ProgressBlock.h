@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
+#include "ui/common/widgets/NumberIncreaseAnimation.h"
 
 namespace torvane {
 
@@ -17,7 +17,7 @@ public:
     void Show(const std::string& name, int change, const std::string& sprite, const Step& step);
 
     Ref<Label> title;
-    Ref<Label> gain;
+    Ref<NumberIncreaseAnimation> gain;
     // Up to the higher of both values, and before it up to the lower one.
     Ref<Image> fill;
     Ref<Image> before;

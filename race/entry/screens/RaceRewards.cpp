@@ -17,6 +17,7 @@
 #include "player/races/RaceMemory.h"
 #include "player/time/ActivitiesService.h"
 #include "race/entry/rules/RaceIncome.h"
+#include "race/entry/screens/EntryPictures.h"
 #include "race/model/RaceTicket.h"
 #include "shop/rules/AdvertisementService.h"
 #include "shop/rules/OfferPopups.h"
@@ -55,8 +56,11 @@ void RaceRewards::InitiateRaceReward(const RaceOutcome& race, const RaceGains& g
 
 void RaceRewards::InitPlayerInfos() {
     const User& user = System<UserService>().User;
+    playerPicture->picture = PlayerFace();
+    goldBorder->SetActive(user.IsVipSubscriptionActive());
     playerFlag->picture = FlagPicture(user.selectedFlag);
     playerName->SetText(user.username);
+    if (user.IsVipSubscriptionActive()) playerName->style.bottomColor = vipColor;
     pointsText->SetText(std::to_string(m_gains.playerRacePoints) + " <sprite name=FLAG>");
     ShowTotal();
     const int streak = System<UserService>().Part<RaceMemory>().RankedWinStreak;
@@ -128,11 +132,11 @@ void RaceRewards::GiveExtra() {
 void RaceRewards::ShowDuel() {
     duelText->SetKey(m_gains.isWon ? "RaceResult.DuelWin" : "RaceResult.DuelLoose");
     duelAmount->SetText(m_gains.isWon ? "+" + LocalizationHelpers::GetNumberFormated(int64_t{m_gains.income.duel})
-                                      : "0");
+                                      : "");
     if (m_gains.isWon) return;
     duelIcon->icon = "flag-checkered";
-    duelIcon->color = duelText->color = duelAmount->color = duelLostColor;
-    duelBackground->color.a = 0;
+    duelIcon->color = duelText->color = duelLostTextColor;
+    duelBackground->color = duelBackground->borderColor = duelLostColor;
     duelBackground->rightColor = std::nullopt;
 }
 

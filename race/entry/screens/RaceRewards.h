@@ -36,8 +36,13 @@ public:
     Ref<Rectangle> upperPart;
     float roomOfSponsors = 0;
     Ref<Camera> carView;
+    Ref<Image> playerPicture;
+    // Around the picture of players with a subscription.
+    Ref<SceneObject> goldBorder;
     Ref<Image> playerFlag;
     Ref<Label> playerName;
+    // Lies on their names.
+    Color vipColor;
     Ref<Label> pointsText;
     Ref<Label> totalTitle;
     Ref<NumberIncreaseAnimation> totalNumber;
@@ -45,7 +50,9 @@ public:
     Ref<Icon> duelIcon;
     Ref<Label> duelText;
     Ref<Label> duelAmount;
+    // Of a lost one: its ground and edge, and its words.
     Color duelLostColor;
+    Color duelLostTextColor;
     std::vector<Ref<SponsorReward>> sponsorRewardsObjects;
     Ref<BestLapResult> bestLap;
     Ref<ProgressBlock> level;
@@ -67,10 +74,11 @@ public:
     Ref<Label> vipText;
     Ref<Button> nextButton;
     Ref<Label> nextButtonText;
-    MEMBERS(animator, upperPart, roomOfSponsors, carView, playerFlag, playerName, pointsText, totalTitle, totalNumber,
-            duelBackground, duelIcon, duelText, duelAmount, duelLostColor, sponsorRewardsObjects, bestLap, level,
-            doubleXp, league, winStreak, winStreakText, winStreakBoxes, winStreakChecks, wonColor, mysteryCardFlare,
-            extraReward, extraText, advertButton, advertText, vipButton, vipText, nextButton, nextButtonText)
+    MEMBERS(animator, upperPart, roomOfSponsors, carView, playerPicture, goldBorder, playerFlag, playerName, vipColor,
+            pointsText, totalTitle, totalNumber, duelBackground, duelIcon, duelText, duelAmount, duelLostColor,
+            duelLostTextColor, sponsorRewardsObjects, bestLap, level, doubleXp, league, winStreak, winStreakText,
+            winStreakBoxes, winStreakChecks, wonColor, mysteryCardFlare, extraReward, extraText, advertButton,
+            advertText, vipButton, vipText, nextButton, nextButtonText)
     OPERATIONS(NextButtonSequence, WatchVideo, SubscribeVIP, PlayIncreaseTotalAnim, PlaySponsorAnim,
                ActiveBestLapReward, ShowProgress, WinStreakCheckmarkAnimation, ActiveNextButton)
 

@@ -19,6 +19,9 @@ public:
     // The amount of line 1 or 2 counts up.
     void IncreaseAnim(int missionNum);
 
+    // Of a row with a sponsor, and of one without.
+    Ref<SceneObject> plainBackground;
+    Ref<SceneObject> borderBackground;
     Ref<SceneObject> sponsorParent;
     Ref<Image> sponsorImage;
     Ref<Label> noSponsorText;
@@ -26,18 +29,24 @@ public:
     Ref<NumberIncreaseAnimation> mission1Number;
     Ref<Label> mission2Text;
     Ref<NumberIncreaseAnimation> mission2Number;
+    // Says with its stripe whether the objective was met.
     Ref<Icon> objectiveCompleteImage;
+    Ref<Image> objectiveStripe;
+    // Of all that is paid for, and of what isn't.
     Color objectiveCompletedColor;
     Color objectiveFailedColor;
     // Points and objective, points alone, nothing.
     std::vector<std::shared_ptr<const AnimatorStates>> controllers;
-    MEMBERS(sponsorParent, sponsorImage, noSponsorText, mission1Text, mission1Number, mission2Text, mission2Number,
-            objectiveCompleteImage, objectiveCompletedColor, objectiveFailedColor, controllers)
+    MEMBERS(plainBackground, borderBackground, sponsorParent, sponsorImage, noSponsorText, mission1Text, mission1Number,
+            mission2Text, mission2Number, objectiveCompleteImage, objectiveStripe, objectiveCompletedColor,
+            objectiveFailedColor, controllers)
     OPERATIONS(IncreaseAnim)
 
 private:
     // It stands on the row, around what the sponsor pays.
     Animator& RowAnimator() const { return *Object().GetAbove<Animator>(); }
+    void ShowPoints(const SponsorGain& gain, int racePoints);
+    void ShowObjective(const SponsorGain& gain);
     void ShowEmpty(bool isEmpty);
 };
 
