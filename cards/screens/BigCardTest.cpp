@@ -74,6 +74,10 @@ TEST_F(BigCards, OfferWhatCanBeDoneWithTheCard) {
         EXPECT_EQ(Actions(), actions) << card->Name();
         Press("Cancel");
     }
+    EventService::Raise(OnBigCardWanted{.item = player.GiveCard(2100)});
+    world.AdvanceFor(0.4);
+    EXPECT_THAT(Actions(), IsEmpty()) << "it is only looked at";
+    Press("Cancel");
     const auto driver = player.GiveCard(4003);
     driver->IsUsed = true;
     Tap(driver);

@@ -50,6 +50,7 @@ void CardCanvasController::OnCreated() {
 void CardCanvasController::Open(const OnBigCardWanted& wish) {
     m_tile = wish.tile;
     m_canEquip = wish.canEquip;
+    m_isAtHand = wish.tile || wish.canEquip;
     Canvas& canvas = *Object().Get<Canvas>();
     canvas.order = std::max(canvas.order, wish.order + 1);
     card->SetItem(wish.item);
@@ -66,21 +67,22 @@ void CardCanvasController::Refresh() {
 void CardCanvasController::UpdateButtons() {
     UpdateUpgradeOffer();
     const Item& item = *Shown();
-    const bool mayEquip = m_canEquip && m_player.Inventory.GetItemById(item.Id()) == Shown();
+    const bool isOwn = m_isAtHand && m_player.Inventory.GetItemById(item.Id()) == Shown();
+    const bool mayEquip = m_canEquip && isOwn;
     const auto departments = ItemToBuildingMapper::ItemToDepartmentsMapped(item.ItemSubCategory());
-    const auto takes = [&](size_t place) {
-        return mayEquip && place < departments.size() && m_player.GetBuildingLevel(departments[place]) > 0;
+    const auto hasDepartment = [&](size_t place) {
+        return place < departments.size() && m_player.GetBuildingLevel(departments[place]) > 0;
     };
     const bool isCar = item.ItemType() == InventoryItem::CAR;
     const bool isNamed = departments.size() > 1 && !item.IsUsed;
-    const bool hasPlace = takes(0) && System<DepartmentSlots>().FindSlotFor(item, false);
+    const bool hasPlace = mayEquip && hasDepartment(0) && System<DepartmentSlots>().FindSlotFor(item, false);
     equipButton->Object().SetActive(isCar ? mayEquip && item.IsMaxLevel() && !item.IsUsed : hasPlace);
     equipButtonText->SetKey(item.IsUsed ? "BuildingUI.Replace"
                             : isNamed   ? EquipKey(departments[0])
                                         : "BuildingUI.Equip");
-    equipSecondButton->Object().SetActive(isNamed && takes(1));
+    equipSecondButton->Object().SetActive(mayEquip && isNamed && hasDepartment(1));
     if (isNamed) equipSecondButtonText->SetKey(EquipKey(departments[1]));
-    unequipButton->Object().SetActive(takes(0) && item.IsUsed);
+    unequipButton->Object().SetActive(isOwn && hasDepartment(0) && item.IsUsed);
     // The team always has two drivers: one is only exchanged, unless he lies in the recycler.
     unequipButton->isInteractable = item.ItemSubCategory() != Subcategory::DRIVER || item.Slot > 0;
     unequipButtonText->SetKey(unequipButton->isInteractable ? "BuildingUI.Unequip" : "BuildingUI.CantUnequip");
@@ -88,7 +90,7 @@ void CardCanvasController::UpdateButtons() {
 
 void CardCanvasController::UpdateUpgradeOffer() {
     const CardUpgrade upgrade(*Shown());
-    const bool isOffered = upgrade.isPossible && m_player.Inventory.HasItem(Shown()->Id()) &&
+    const bool isOffered = m_isAtHand && upgrade.isPossible && m_player.Inventory.HasItem(Shown()->Id()) &&
                            !System<CardRequestState>().SelectingCardProcess;
     upgradeButton->Object().SetActive(isOffered);
     experience->SetActive(isOffered && upgrade.experience > 0);

@@ -60,6 +60,8 @@ private:
     UserService& m_player = System<UserService>();
     Ref<AbstractItemController> m_tile;
     bool m_canEquip = false;
+    // Otherwise it is only looked at.
+    bool m_isAtHand = false;
     bool m_isUpgrading = false;
     bool m_isUpgraded = false;
     // The player reaches a new level by it: building and card close before that is celebrated.

@@ -17,7 +17,7 @@ struct OnCardToPlaceSelected {
     std::shared_ptr<Item> item;
 };
 
-// The big card is to open. Without a tile it offers nothing to do with the card but closing it.
+// The big card is to open. What is only looked at comes without a tile: it can neither be raised nor be taken off.
 struct OnBigCardWanted {
     std::shared_ptr<Item> item;
     Ref<AbstractItemController> tile;

@@ -7,9 +7,8 @@
 namespace torvane {
 
 void ShowUpgradeOffer(const CardUpgrade& upgrade, Label& button, Label& experience) {
-    const Texts& texts = System<Texts>();
-    button.SetText(texts.Get("Generic.UPGRADE") + "   <sprite name=\"CASH\" color=#10140A> " +
-                   LocalizationHelpers::GetNumberFormated(upgrade.cost.Value));
+    button.SetKey("Generic.UPGRADE",
+                  LocalizationHelpers::GetNumberFormated(upgrade.cost.Value) + " <sprite name=\"CASH\" color=#10140A>");
     experience.SetKey("Generic.UPGRADE_CARD", LocalizationHelpers::GetNumberFormated(upgrade.experience));
 }
 
