@@ -7,6 +7,18 @@ namespace torvane {
 
 COMPONENT(CardAnimController, "Rectangle")
 
+namespace {
+
+void Flare(Image& light, float size, float growth, float seconds) {
+    light.Object().SetActive(true);
+    light.Object().SetLocalScale({1, 1, 1});
+    ScaleTo(light.Object(), {size, size, 1}, growth);
+    light.color.a = 1;
+    FadeTo(light, 0, seconds).SetEase(Ease::OutQuad).OnComplete([&light] { light.Object().SetActive(false); });
+}
+
+} // namespace
+
 Routine CardAnimController::FlipTowards(Vector2 from) {
     constexpr float kHalfTurn = 0.15f;
     constexpr float kFlash = 0.35f;
@@ -24,9 +36,8 @@ Routine CardAnimController::FlipTowards(Vector2 from) {
     back->SetActive(false);
     face->SetActive(true);
     face->SetLocalScale({0, 1, 1});
-    flash->Object().SetActive(true);
-    flash->color.a = 1;
-    FadeTo(*flash, 0, kFlash).SetEase(Ease::OutQuad).OnComplete([this] { flash->Object().SetActive(false); });
+    Flare(*flash, 1.2f, 0.1f, kFlash);
+    Flare(*flare, 3, 0.2f, 0.3f);
     co_await ScaleTo(*face, {1, 1, 1}, kHalfTurn).SetEase(Ease::OutQuad);
 }
 
@@ -37,12 +48,14 @@ void CardAnimController::FinishAnimCard() {
 
 void CardAnimController::Appear(float delay) {
     StopAllRoutines();
-    for (const Tracked* target :
-         {static_cast<Tracked*>(&Object()), static_cast<Tracked*>(face.Get()), static_cast<Tracked*>(flash.Get())}) {
+    for (const Tracked* target : {static_cast<Tracked*>(&Object()), static_cast<Tracked*>(face.Get())}) {
         KillTweens(*target);
     }
+    for (const Ref<Image>& light : {flash, flare}) {
+        KillTweens(*light);
+        light->Object().SetActive(false);
+    }
     back->SetActive(false);
-    flash->Object().SetActive(false);
     face->SetActive(true);
     face->SetLocalScale({1, 1, 1});
     Object().SetActive(true);

@@ -21,9 +21,11 @@ public:
     // Holds the card and the flash over it.
     Ref<SceneObject> face;
     Ref<Image> flash;
+    // Around it, and soon much larger.
+    Ref<Image> flare;
     // As large as it is shown in the middle.
     float shownScale = 1.8f;
-    MEMBERS(card, back, face, flash, shownScale)
+    MEMBERS(card, back, face, flash, flare, shownScale)
 };
 
 } // namespace torvane

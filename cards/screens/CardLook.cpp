@@ -14,6 +14,12 @@ struct CardLooks {
     MEMBERS(looks)
 };
 
+const CardLook& Find(std::string_view kind) {
+    const auto all = System<Resources>().Load<CardLooks>("Data/CardLooks");
+    const auto* found = FindIn(all->looks, kind, &CardLook::kind);
+    return found ? *found : all->looks.front();
+}
+
 std::string_view KindOf(const Item& card) {
     if (card.ItemType() == InventoryItem::JOKER) return "JOKER";
     return card.ItemType() == InventoryItem::CAR ? "CAR" : EnumName(card.Rarity());
@@ -21,12 +27,11 @@ std::string_view KindOf(const Item& card) {
 
 } // namespace
 
-const CardLook& CardLook::Of(const Item& card) {
-    const auto all = System<Resources>().Load<CardLooks>("Data/CardLooks");
-    const auto* found = FindIn(all->looks, KindOf(card), &CardLook::kind);
-    return found ? *found : all->looks.front();
-}
+const CardLook& CardLook::Of(const Item& card) { return Find(KindOf(card)); }
 
-Color CardLook::ColorOf(const Item& card) { return System<Theme>().GetColor(Of(card).color); }
+Color CardLook::ColorOf(const Item& card) {
+    const bool isCar = card.ItemType() == InventoryItem::CAR;
+    return System<Theme>().GetColor((isCar ? Find(EnumName(card.Rarity())) : Of(card)).color);
+}
 
 } // namespace torvane

@@ -12,8 +12,8 @@ struct CardLook {
     std::string kind;
     // A picture in Pictures/Cards/Faces.
     std::string face;
-    // Colours as the theme reads them: of the edge from top to bottom, of the light behind the picture, and the one
-    // that stands for it everywhere.
+    // Colours as the theme reads them: of the edge from top to bottom, of the light behind the picture, and of its
+    // words.
     std::string edge;
     std::string edgeBottom;
     std::string glow;
@@ -21,6 +21,7 @@ struct CardLook {
     MEMBERS(kind, face, edge, edgeBottom, glow, color)
 
     static const CardLook& Of(const Item& card);
+    // Of its rarity, also for a car.
     static Color ColorOf(const Item& card);
 };
 

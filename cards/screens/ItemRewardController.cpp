@@ -1,6 +1,7 @@
 #include "cards/screens/ItemRewardController.h"
 
 #include "cards/items/FakeCardLevel.h"
+#include "cards/screens/CardLook.h"
 #include "core/audio/SoundManager.h"
 #include "engine/base/EnumNames.h"
 #include "engine/scene/ComponentClass.h"
@@ -17,7 +18,9 @@ void ItemRewardController::SetItem(std::shared_ptr<Item> shown) {
     baseParent->SetActive(!isCar && !IsJoker());
     blueprintParent->SetActive(isCar || IsJoker());
     stats->Object().SetActive(!isCar && !IsJoker());
+    values->Object().SetActive(false);
     progress->Object().SetActive(false);
+    cardCount->color = countParent->borderColor = CardLook::ColorOf(*m_item);
     newLabel->SetActive(false);
     equippedLabel->SetActive(false);
     if (isCar || IsJoker()) {
@@ -34,7 +37,7 @@ void ItemRewardController::SetItem(std::shared_ptr<Item> shown) {
 
 void ItemRewardController::SetCount(int32_t count) {
     m_cardValue = count;
-    countParent->SetActive(false);
+    countParent->Object().SetActive(false);
     ShowBuilt(m_item->Count() - count);
 }
 
@@ -51,9 +54,9 @@ Routine ItemRewardController::Count() {
     const float seconds = m_cardValue <= kFew ? kFewSeconds : countAnimTime;
     m_isCounting = true;
     ShowCount(0);
-    countParent->SetActive(true);
-    countParent->SetLocalScale({0, 0, 1});
-    ScaleTo(*countParent, {1, 1, 1}, 0.2f).SetEase(Ease::OutBack);
+    countParent->Object().SetActive(true);
+    countParent->Object().SetLocalScale({0, 0, 1});
+    ScaleTo(countParent->Object(), {1, 1, 1}, 0.2f).SetEase(Ease::OutBack);
     int32_t shown = 0;
     for (float time = 0; time < seconds; time += static_cast<float>(World::Current().clock.FrameTime())) {
         const auto count = static_cast<int32_t>(std::nearbyint(time / seconds * static_cast<float>(m_cardValue)));
@@ -63,19 +66,19 @@ Routine ItemRewardController::Count() {
         }
         co_await NextFrame();
     }
-    if (m_cardValue > 1) PunchScale(*countParent, {0.5f, 0.5f, 0}, 0.5f, 2);
+    if (m_cardValue > 1) PunchScale(countParent->Object(), {0.5f, 0.5f, 0}, 0.5f, 2);
     FinishCount();
 }
 
 void ItemRewardController::ShowCount(int32_t count) {
-    cardCount->SetText("+" + std::to_string(count));
+    cardCount->SetText("<sprite name=CARDCOUNT color=#" + cardCount->color.ToHex() + ">+" + std::to_string(count));
     ShowBuilt(m_item->Count() - m_cardValue + count);
 }
 
 void ItemRewardController::FinishCount() {
     m_isCounting = false;
     ShowCount(m_cardValue);
-    countParent->SetActive(true);
+    countParent->Object().SetActive(true);
     newLabel->SetActive(IsNewlyUnlocked);
     equippedLabel->SetActive(!IsNewlyUnlocked && m_item->IsUsed && m_item->ItemType() != InventoryItem::CAR);
 }
@@ -87,6 +90,8 @@ void ItemRewardController::OnDisabled() {
 
 void ItemRewardController::ShowProgressBarForItem() {
     if (IsJoker()) return;
+    values->Object().SetActive(stats->Object().IsSelfActive());
+    if (values->Object().IsSelfActive()) values->Show(*m_item);
     stats->Object().SetActive(false);
     progress->Object().SetActive(true);
     progress->Show(*m_item);

@@ -16,7 +16,7 @@ public:
     // Copies received: hidden until they are counted up.
     void SetCount(int32_t count);
     void CountUp();
-    // In place of its stats, how far it is to its next level.
+    // How far it is to its next level. Of its stats only the values have room beside that.
     void ShowProgressBarForItem();
 
     void OnDisabled() override;
@@ -30,15 +30,16 @@ public:
     Ref<Label> carName;
     Ref<Label> category;
     Ref<CardStats> stats;
+    Ref<CardStats> values;
     Ref<CardBar> progress;
-    Ref<SceneObject> countParent;
+    Ref<Image> countParent;
     Ref<Label> cardCount;
     Ref<SceneObject> newLabel;
     Ref<SceneObject> equippedLabel;
     // For more copies than a few.
     float countAnimTime = 1;
-    MEMBERS(face, baseParent, blueprintParent, cardType, cardName, cardLevel, carName, category, stats, progress,
-            countParent, cardCount, newLabel, equippedLabel, countAnimTime)
+    MEMBERS(face, baseParent, blueprintParent, cardType, cardName, cardLevel, carName, category, stats, values,
+            progress, countParent, cardCount, newLabel, equippedLabel, countAnimTime)
 
 private:
     bool IsJoker() const { return m_item->ItemType() == InventoryItem::JOKER; }

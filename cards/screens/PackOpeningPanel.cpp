@@ -165,6 +165,7 @@ Routine PackOpeningPanel::FlipCards(const Stack& cards) {
 Routine PackOpeningPanel::FlipCard(const StackedCard& next, size_t remaining) {
     ++m_flipCount;
     if (!m_cards.empty()) m_cards.back()->FinishAnimCard();
+    light->Hide();
     if (pack->Object().IsActive()) pack->StartTouchAnim();
     CardAnimController& card = MakeCard(next, arrival->Object());
     m_cards.emplace_back(card);

@@ -78,7 +78,7 @@ TEST_F(PackOpening, TurnsTheBestCardsLastAndShowsThemTogether) {
     Press("Cards");
     world.AdvanceFor(0.5);
     EXPECT_THAT(TurnAll(4), ElementsAre(4001, 4013, 1014, 1030));
-    EXPECT_EQ(The<Label>("Copies").text, "+1");
+    EXPECT_THAT(The<Label>("Copies").text, testing::EndsWith("+1"));
     Press("Cards");
     world.AdvanceFor(1.4);
     EXPECT_THAT(Shown(), ElementsAre(1030, 1014, 4013, 4001));

@@ -14,6 +14,11 @@ void RarityLight::OnStarted() {
     RotateBy(rays->Object(), {0, 0, 360}, kTurnOfRays).SetEase(Ease::Linear).SetLoops(-1);
 }
 
+void RarityLight::Hide() {
+    behind->SetActive(false);
+    sparks->Object().SetActive(false);
+}
+
 void RarityLight::Announce(const Item& card) { lamp->color = CardLook::ColorOf(card); }
 
 void RarityLight::Burst(const Item& card) {
@@ -31,9 +36,12 @@ void RarityLight::Burst(const Item& card) {
                                                     {"Rarity_Epic", 0.15f, 60, 0.2f, 1}}};
     static constexpr Look kBlueprint{"Rarity_Blueprint", 0.4f, 40, 0.16f, 0.9f};
     const bool isBlueprint = card.ItemSubCategory() == Subcategory::BLUE_PRINT;
-    const Look& look = isBlueprint ? kBlueprint : kByRarity[std::min<size_t>(3, static_cast<size_t>(card.Rarity()))];
+    const Look& rarity = kByRarity[std::min<size_t>(3, static_cast<size_t>(card.Rarity()))];
+    const Look& look = isBlueprint ? kBlueprint : rarity;
     const Color color = CardLook::ColorOf(card);
     System<SoundManager>().PlaySound(look.sound, look.volume);
+    // A car's blueprint also tells how rare the car is.
+    if (card.ItemType() == InventoryItem::CAR) System<SoundManager>().PlaySound(rarity.sound, rarity.volume);
 
     behind->SetActive(true);
     behind->SetLocalScale({0.6f, 0.6f, 1});
@@ -46,6 +54,7 @@ void RarityLight::Burst(const Item& card) {
     sparks->burst = sparks->maxParticles = look.sparks;
     sparks->startSize = {look.size * 0.5f, look.size};
     sparks->startColor = color;
+    sparks->Object().SetActive(true);
     sparks->Play();
 }
 

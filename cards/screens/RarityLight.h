@@ -11,7 +11,7 @@ class RarityLight : public Component {
 public:
     void Announce(const Item& card);
     void Burst(const Item& card);
-    void Hide() { behind->SetActive(false); }
+    void Hide();
 
     void OnStarted() override;
 
