@@ -21,7 +21,7 @@ void AbstractItemController::OnCreated() {
     if (button) button->AddListener(*this, [this] { ClickCard(); });
     if (progressionButton) {
         progressionButton->Object().SetActive(player.User.IsMainTutorialDone());
-        progressionButton->AddListener(*this, [this] { OpenBigCard(); });
+        progressionButton->AddListener(*this, [this] { IsInSwapMode ? OpenBigCard() : ClickCard(); });
     }
     EventService& events = System<EventService>();
     events.AddListener<AbstractItemController, OnCardAdded>(*this, &AbstractItemController::Handle);

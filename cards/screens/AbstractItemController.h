@@ -22,7 +22,7 @@ public:
     bool IsHighlighted() const { return spinHighlight && spinHighlight->IsActive(); }
 
     void ClickCard();
-    // Shows the card large, with nothing to do with it.
+    // Shows the card large. It can be raised there, but not be put to work.
     void OpenBigCard();
     OPERATIONS(ClickCard, OpenBigCard)
 
@@ -37,7 +37,7 @@ public:
 
     // The one on the same object when there is no other.
     Ref<Button> button;
-    // Another way to the big card, for players past the tutorial.
+    // The way to the big card where a tap only selects, for players past the tutorial.
     Ref<Button> progressionButton;
     Ref<SceneObject> newImage;
     Ref<SceneObject> itemUsedImage;
