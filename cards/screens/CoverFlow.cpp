@@ -72,6 +72,19 @@ void CoverFlow::Highlight(ItemController& card) {
     highlighted(card);
 }
 
+void CoverFlow::OnTouched(const PointerEvent&) {
+    KillTweens(*this);
+    EndIntroduction();
+}
+
+void CoverFlow::OnDisabled() {
+    if (World::IsRunning()) EndIntroduction();
+}
+
+void CoverFlow::EndIntroduction() {
+    if (std::exchange(m_isIntroducing, false)) System<OnboardingGuide>().PutBack(cardsParent->Object());
+}
+
 bool CoverFlow::OnBeginDrag(const PointerEvent&) {
     if (m_cards.empty()) return false;
     if (auto* sound = Object().Get<RandomClipPlayer>()) sound->OnDoSomeThing();
@@ -85,13 +98,13 @@ void CoverFlow::OnDrag(const PointerEvent& event) {
     m_position = std::clamp(m_position, -kBeyond, static_cast<float>(m_cards.size()) - 1 + kBeyond);
 }
 
-void CoverFlow::SnapToClosestCard() { ScrollTo(std::round(m_position), 0.5f, Ease::OutCubic); }
+void CoverFlow::SnapToClosestCard() { ScrollTo(std::round(m_position), 0.5f); }
 
-void CoverFlow::ScrollTo(float position, float seconds, Ease ease) {
+void CoverFlow::ScrollTo(float position, float seconds) {
     KillTweens(*this);
     TweenTo<float>(
         *this, [this] { return m_position; }, [this](float value) { m_position = value; }, position, seconds)
-        .SetEase(ease);
+        .SetEase(Ease::Linear);
 }
 
 void CoverFlow::ScrollToCard(const AbstractItemController& card) {
@@ -100,22 +113,27 @@ void CoverFlow::ScrollToCard(const AbstractItemController& card) {
     if (place == m_cards.end()) return;
     const auto target = static_cast<float>(place - m_cards.begin());
     const float way = std::abs(target - m_position) * scrollElementsOffset;
-    ScrollTo(target, way / kUnitsPerSecond, Ease::InOutSine);
+    ScrollTo(target, way / kUnitsPerSecond);
 }
 
 void CoverFlow::Handle(const OnCardClicked& news) {
     if (news.isInSwapMode) ScrollToCard(*news.tile);
 }
 
-// The first weather expert is lifted out of the dark, unless one is at work already.
-void CoverFlow::IntroduceWeatherCard() const {
+// The first weather expert is lifted out of the dark until a finger comes, unless one is at work already.
+void CoverFlow::IntroduceWeatherCard() {
     const Item& card = *m_highlighted->GetItem();
     const auto atWork =
         System<UserService>().Inventory.GetEquipedItemsByType(InventoryItem::RACING_CREW, Subcategory::METEOROLOGIST);
     const bool isFirst = card.ItemSubCategory() == Subcategory::METEOROLOGIST;
     if (atWork.empty() && !isFirst) return;
     const bool isNew = System<Settings>().FirstTime("WeatherCardIntroducedInBuilding");
-    if (isNew && atWork.empty()) System<OnboardingGuide>().Lift(cardsParent->Object(), {.hasFrame = false});
+    if (!isNew || !atWork.empty()) return;
+    // Not at once: the tap that has led here puts back whatever is lifted.
+    CallLater("weather card", 0.05, [this] {
+        m_isIntroducing = IsActive();
+        if (m_isIntroducing) System<OnboardingGuide>().Lift(cardsParent->Object(), {.hasFrame = false});
+    });
 }
 
 } // namespace torvane

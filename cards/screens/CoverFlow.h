@@ -22,7 +22,8 @@ public:
     void OnCreated() override;
     void OnFrame() override { Arrange(); }
     // A finger holds them, and whenever it lifts one of them stands in the middle.
-    void OnTouched(const PointerEvent&) override { KillTweens(*this); }
+    void OnTouched(const PointerEvent&) override;
+    void OnDisabled() override;
     void OnReleased(const PointerEvent&) override { SnapToClosestCard(); }
     bool OnBeginDrag(const PointerEvent&) override;
     void OnDrag(const PointerEvent& event) override;
@@ -43,15 +44,18 @@ private:
     void AddCard(const std::shared_ptr<Item>& item, bool hideFlags);
     void Arrange();
     void Highlight(ItemController& card);
-    void ScrollTo(float position, float seconds, Ease ease);
+    void ScrollTo(float position, float seconds);
     void SnapToClosestCard();
-    void IntroduceWeatherCard() const;
+    void IntroduceWeatherCard();
+    void EndIntroduction();
     void Handle(const OnCardClicked& news);
 
     std::vector<Ref<ItemController>> m_cards;
     Ref<ItemController> m_highlighted;
     // The card in the middle, with what lies between two.
     float m_position = 0;
+    // A card is lifted out of the dark.
+    bool m_isIntroducing = false;
 };
 
 } // namespace torvane
