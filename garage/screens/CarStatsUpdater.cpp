@@ -77,7 +77,7 @@ void CarStatsUpdater::DisplayName(const Item& car, int32_t liveryId) {
 void CarStatsUpdater::DisplayIndex(int32_t index) {
     if (!carPI) return;
     std::string text = std::to_string(index);
-    if (m_maxPi) text += Format("<color=#9BA8BA>/{0}</color>", *m_maxPi);
+    if (m_maxPi) text += Format("<color=#FFFFFFA0>/{0}</color>", *m_maxPi);
     carPI->SetText(std::move(text));
     if (piText) piText->color = m_maxPi && m_pi >= *m_maxPi ? maxPiColor : Color();
 }
