@@ -1,4 +1,5 @@
 #include "app/tests/HomeFixture.h"
+#include "cards/rules/RewardClaims.h"
 #include "core/events/EventService.h"
 #include "core/kinds/LiveryId.h"
 #include "core/time/GameClock.h"
@@ -76,6 +77,23 @@ TEST_F(LiveriesAtHome, ALiveryIsTriedOnAndBoughtWithExactlyEnough) {
         ExpectOwnDress();
     }
     EXPECT_EQ(Credits(), 0);
+    EXPECT_EQ(garage.LiveryOf(car), wanted);
+}
+
+TEST_F(LiveriesAtHome, OneThatIsWonMeanwhileCanBePutOn) {
+    const int32_t car = Front();
+    const int32_t wanted = LiveryIdOf(car, 2);
+    std::erase(Player().Part<GarageMemory>().OwnedLiveries, wanted);
+    garage.ApplyLivery(car, LiveryIdOf(car, 1));
+    Open();
+    TryOn(wanted);
+    world.AdvanceFor(1);
+    EXPECT_TRUE(CanPress("Customization/Buy"));
+    Forget(System<RewardClaims>().Claim({Reward::Livery(wanted)}, [] { return true; }));
+    world.AdvanceFor(1);
+    EXPECT_FALSE(CanPress("Customization/Buy"));
+    EXPECT_EQ(garage.LiveryOf(car), LiveryIdOf(car, 1)) << "not by itself";
+    TryOn(wanted);
     EXPECT_EQ(garage.LiveryOf(car), wanted);
 }
 

@@ -2,6 +2,7 @@
 
 #include "cards/rules/GivenReward.h"
 #include "cards/rules/PackQueue.h"
+#include "core/events/EventService.h"
 #include "engine/base/Contains.h"
 #include "player/cards/GarageMemory.h"
 #include "player/money/CarLiveries.h"
@@ -91,6 +92,7 @@ void RewardClaims::Give(const Reward& reward, std::vector<int32_t>& cards) const
 void RewardClaims::GiveLivery(int32_t livery) const {
     if (System<CarLiveries>().GetAvailableCarLivery(livery) == CarLiveryUnlockStatus::OWNED) return;
     m_player.Part<GarageMemory>().OwnedLiveries.push_back(livery);
+    EventService::Raise(OnLiveryWon{livery});
 }
 
 } // namespace torvane

@@ -6,12 +6,16 @@ namespace torvane {
 
 enum class CarLiveryUnlockStatus { UNAVAILABLE = 0, OWNED = 1, AVAILABLE_RACEPASS = 2, AVAILABLE_SHOP = 3 };
 
-// A livery has become the player's.
+// The player has taken a livery, for money or as a gift.
 struct OnNewLiveryAcquired {
     int32_t liveryId = 0;
     Currency price;
     // What its car wore until then; 0 for the first one of a car that has worn none yet.
     int32_t wornBefore = 0;
+};
+// One that he has won waits in the garage until he puts it on.
+struct OnLiveryWon {
+    int32_t liveryId = 0;
 };
 
 // Which liveries the player has, and where he can get the others.

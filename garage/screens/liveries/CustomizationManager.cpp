@@ -34,6 +34,7 @@ void CustomizationManager::OnCreated() {
 void CustomizationManager::OnStarted() {
     EventService& events = System<EventService>();
     events.AddListener(*this, &CustomizationManager::HearLivery);
+    events.AddListener(*this, &CustomizationManager::HearWon);
     events.AddListener(*this, &CustomizationManager::HearTab);
     events.AddListener(*this, &CustomizationManager::HearPage);
     events.AddListener(*this, &CustomizationManager::HearRaceLaunch);
@@ -111,6 +112,13 @@ void CustomizationManager::TryLivery(const LiveryChoice& livery) {
 
 void CustomizationManager::HearLivery(const OnNewLiveryAcquired& news) {
     if (CarOfLivery(news.liveryId) == m_carId) ShowLivery(news.liveryId);
+}
+
+// It may have been what he tried on. Now he can put it on.
+void CustomizationManager::HearWon(const OnLiveryWon& news) {
+    if (CarOfLivery(news.liveryId) != m_carId) return;
+    Dress(*Shown(m_carId), m_carId);
+    ShowLivery(m_garage.LiveryOf(m_carId));
 }
 
 void CustomizationManager::MoveCar(GarageManager::SlideDirection direction) {

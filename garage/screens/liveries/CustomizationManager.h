@@ -43,6 +43,7 @@ private:
     void SwapCars(const SceneTouch& touch);
     void TryLivery(const LiveryChoice& livery);
     void HearLivery(const OnNewLiveryAcquired& news);
+    void HearWon(const OnLiveryWon& news);
     void HearRaceLaunch(const OnVersusScreenOn&) { CloseCustomization(); }
     // A balance leads to the shop: he doesn't look at his cars any more either.
     void HearTab(const OnBottomTabChanged&);

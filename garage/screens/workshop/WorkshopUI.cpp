@@ -72,8 +72,9 @@ void WorkshopUI::OnStarted() {
     events.AddListener(*this, &WorkshopUI::Close<OnLeaderboardsLoaded>);
     events.AddListener(*this, &WorkshopUI::Close<OnReserveTapped>);
     events.AddListener(*this, &WorkshopUI::UpdateUI);
-    events.AddListener(*this, &WorkshopUI::HearLivery);
-    events.AddListener(*this, &WorkshopUI::HearShop);
+    events.AddListener(*this, &WorkshopUI::HearOffers<OnNewLiveryAcquired>);
+    events.AddListener(*this, &WorkshopUI::HearOffers<OnLiveryWon>);
+    events.AddListener(*this, &WorkshopUI::HearOffers<OnShopChanged>);
     events.AddListener(*this, &WorkshopUI::HearEquip);
     CheckDeliveries();
 }

@@ -88,9 +88,11 @@ private:
     // What the player can do with the car and its liveries.
     void ShowOffers(CarsDepartementController::Question question);
     void UpdateUI(const OnItemStateChanged&);
-    void HearLivery(const OnNewLiveryAcquired&) { RefreshPodium(); }
     // Other ways to blueprints and liveries than before.
-    void HearShop(const OnShopChanged&) { RefreshPodium(); }
+    template <class News>
+    void HearOffers(const News&) {
+        RefreshPodium();
+    }
     void RefreshPodium();
     void HearEquip(const OnEquipCardWanted& wish);
     void CheckDeliveries();
