@@ -63,7 +63,10 @@ void Welcome() {
 
 // The cars still stand, so a slow device finds what it can show before they start.
 void JudgeDevice() {
-    System<RacingCamera>().Object().Add<QualityAdapter>().secondsBetweenChanges = 1;
+    SceneObject& camera = System<RacingCamera>().Object();
+    // In place of the one that every race has, which takes more time: together they would go two levels at once.
+    if (auto* patient = camera.Get<QualityAdapter>()) Destroy(*patient);
+    camera.Add<QualityAdapter>().secondsBetweenChanges = 1;
     GoOn();
 }
 
