@@ -55,6 +55,7 @@ Task<> CardDraftPopup::Draw() {
     SaveHold hold = System<UserService>().PreventSaves();
     if (!m_cards.empty()) {
         co_await FadeTo(*mainCardGroup, 0, kFades);
+        if (!Exists()) co_return;
         co_await MoveTo(*cardRow, m_rowPlace + Vector2(2 * Canvas::kReference.x, 0), kLeaves);
     }
     const std::optional<BoosterDraws::Cards> drawn = co_await AskForCards();
