@@ -6,6 +6,7 @@
 #include "engine/ui/Group.h"
 #include "engine/ui/LayoutSize.h"
 #include "engine/ui/Motion.h"
+#include "engine/ui/Toggle.h"
 
 namespace torvane {
 
@@ -13,8 +14,7 @@ COMPONENT(ButtonAdvanced, "Rectangle")
 
 void ButtonAdvanced::OnStarted() {
     m_button = Object().Get<Button>();
-    m_toggle = Object().Get<Toggle>();
-    if (whiteOverlay && (m_button || m_toggle)) SetWhiteOverlay();
+    if (whiteOverlay && (m_button || Object().Get<Toggle>())) SetWhiteOverlay();
 }
 
 void ButtonAdvanced::SetWhiteOverlay() {
@@ -39,8 +39,7 @@ void ButtonAdvanced::FadeInButton() {
 void ButtonAdvanced::OnTouched(const PointerEvent&) {
     if (m_button && !m_button->isInteractable) return;
     FadeInButton();
-    const bool soundsByItself = m_button && !Object().Get<RandomClipPlayer>();
-    if (!soundsByItself) return;
+    if (!m_button || Object().Get<RandomClipPlayer>()) return;
     if (playSoundOK) {
         System<SoundManager>().PlaySoundOK();
     } else if (playSoundCancel) {

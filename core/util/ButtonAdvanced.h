@@ -1,12 +1,11 @@
 #pragma once
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
-#include "engine/ui/Toggle.h"
 
 namespace torvane {
 
-// Stands beside a button or a toggle and says how it answers a press: it lights up, sounds and, where the player wants
-// it, vibrates. PressAnswers does so for all that have none.
+// Stands beside a button or a toggle and says how it answers a press: it lights up and, where the player wants it,
+// vibrates. Only a button also sounds. PressAnswers does so for all that have none.
 class ButtonAdvanced : public Component, public PointerHandler {
 public:
     enum class OverlayType { Rectangle = 0, Radial = 1 };
@@ -32,7 +31,6 @@ private:
     void SetWhiteOverlay();
 
     Ref<Button> m_button;
-    Ref<Toggle> m_toggle;
     Ref<Image> m_image;
 };
 

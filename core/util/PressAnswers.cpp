@@ -6,6 +6,7 @@
 #include "engine/device/SystemActions.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/ui/Toggle.h"
 #include "engine/ui/UserInterface.h"
 
 namespace torvane {
