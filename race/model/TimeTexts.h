@@ -3,7 +3,7 @@
 
 namespace torvane {
 
-// Times of the race as the player reads them, cut and never rounded up. Each fits into a string without allocating.
+// Times of the race as the player reads them, cut unless it says otherwise. Each fits into a string without allocating.
 
 // "1:23.456"
 std::string LapTimeText(float seconds);
@@ -15,7 +15,8 @@ std::string ClockText(float seconds);
 std::string FastestLapText(float seconds);
 // Of a pit stop: "08.3".
 std::string StopText(float seconds);
-// Of a finished race: the winner's "06:52.40", and what others lost to him, "+05.32".
+// Of a finished race, rounded to thousandths before it is cut: the winner's "06:52.40", and what others lost to him,
+// "+05.32".
 std::string ResultText(float seconds, bool isWinner);
 
 } // namespace torvane

@@ -121,7 +121,7 @@ TEST_F(Qualifying, WhoeverTakesTheTyresForTheRainHasReadWhy) {
     EXPECT_EQ(System<Settings>().GetInt("RainTyresIntroducedInRace"), 1);
 }
 
-TEST(TimeTexts, CutAndNeverRoundUp) {
+TEST(TimeTexts, AreCutOrRounded) {
     EXPECT_EQ(LapTimeText(83.456f), "1:23.456");
     EXPECT_EQ(LapTimeText(59.5f), "0:59.500");
     EXPECT_EQ(GapText(1.234f), "+01.234");
