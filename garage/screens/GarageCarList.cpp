@@ -1,7 +1,6 @@
 #include "garage/screens/GarageCarList.h"
 
 #include "engine/scene/ComponentClass.h"
-#include "engine/scene/view/VirtualCamera.h"
 #include "engine/ui/Canvas.h"
 #include "garage/cars/CarResourcesLoader.h"
 #include "garage/rules/GarageManager.h"

@@ -56,9 +56,11 @@ void CarSelectionCamera::LookAt(size_t spot, float seconds) {
     cameras[spot]->blendTime = seconds;
     // A drag turns them all: each is to show its car from the front again.
     for (size_t i = 0; i < cameras.size(); ++i) {
-        cameras[i]->priority = i == spot ? kLive : kResting;
+        const bool isLive = i == spot;
+        cameras[i]->priority = isLive ? kLive : kResting;
         auto* turning = cameras[i]->Object().Get<MainViewCamera>();
-        if (turning) isThere&& i == spot ? turning->TurnBack() : turning->ResetPosition();
+        if (!turning) continue;
+        isLive&& isThere ? turning->TurnBack() : turning->ResetPosition();
     }
     cars->Light(spot);
     objectsToShow->SetActive(false);

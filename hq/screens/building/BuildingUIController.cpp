@@ -5,7 +5,7 @@
 #include "engine/base/EnumNames.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
-#include "engine/ui/Motion.h"
+#include "engine/scene/motion/ObjectMotion.h"
 #include "hq/rules/BuildingLessons.h"
 #include "hq/screens/BuildingLook.h"
 #include "hq/screens/building/UnlockSlotPopup.h"
