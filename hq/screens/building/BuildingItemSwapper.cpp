@@ -122,6 +122,7 @@ void BuildingItemSwapper::HighlightCard() {
         slot->Tile().ToggleHighlight(isChosen);
         const float scale = isChosen ? kLarge : 1;
         slot->Object().SetLocalScale({scale, scale, 1});
+        slot->Object().Get<Canvas>()->order = isChosen ? Object().Get<Canvas>()->order + 1 : 0;
         slot->Tile().content->Get<CanvasGroup>()->alpha = isChosen ? 1 : kOthers;
         if (isChosen) arrow->SetParent(&slot->Object(), SceneObject::Keeping::LocalPose);
     }
