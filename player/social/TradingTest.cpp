@@ -253,6 +253,24 @@ TEST_F(Trades, EachSaleIsPaid) {
     EXPECT_EQ(user.GetCurrency(Currency::Type::Credits), credits + 4 * BlueprintSales::kReward);
 }
 
+// He may come home again before he has collected it, and then do so.
+TEST_F(Trades, ASaleIsPaidOnceThoughItWasAskedForAgain) {
+    BlueprintSales& sales = System<BlueprintSales>();
+    TransactionInfos sale = Sale(1, kNever);
+    sale.Date = {};
+    backend->answers["GetUserUnclaimedTradedItemRewards"] = ToJson(std::vector{sale}).Write();
+    Forget(sales.Load());
+    world.AdvanceFor(2);
+    ASSERT_EQ(sales.Waiting().size(), 1u);
+    backend->delay = 10;
+    Forget(sales.Load());
+    world.AdvanceFor(0.1);
+    backend->delay = 0;
+    EXPECT_TRUE(sales.Collect(sales.Waiting().front()));
+    world.AdvanceFor(20);
+    EXPECT_TRUE(sales.Waiting().empty());
+}
+
 // Answers that come after a restart belong to nobody.
 TEST_F(Trades, BelongToTheRecordForWhichTheyWereAskedFor) {
     backend->delay = 1;
