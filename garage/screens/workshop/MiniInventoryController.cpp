@@ -6,6 +6,7 @@
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
 #include "garage/rules/GarageManager.h"
+#include "garage/rules/LiverySale.h"
 #include "ui/common/home/BottomPanelController.h"
 
 #include <numeric>
@@ -55,7 +56,8 @@ void MiniInventoryController::OnCreated() {
 void MiniInventoryController::ShowLiveryInventory(const std::shared_ptr<Item>& car, int32_t shownLivery) {
     std::vector<StripChoice> choices;
     for (const int32_t livery : System<RacingContent>().cars.Get(car->Id()).Liveries) {
-        choices.push_back({car, livery, System<GarageManager>().HasLivery(livery), livery == shownLivery});
+        const LiverySale sale(livery);
+        if (sale.IsShown()) choices.push_back({car, livery, sale.canBeWorn, livery == shownLivery});
     }
     Show(std::move(choices));
 }
