@@ -45,14 +45,13 @@ void CarPurchasePopup::Show(const CarPurchase& shown) {
     CloseAtEnd(*timer, offer->EndDate);
     blueprints->SetActive(!offer->IsIAP());
     logo->Object().SetActive(!offer->IsIAP());
-    offer->IsIAP() ? ShowWhole(*car, *offer) : ShowBlueprints(*car);
+    offer->IsIAP() ? ShowWhole(*car) : ShowBlueprints(*car);
     BindPurchase(*this, *offer);
     System<PopupScheduler>().SetPopupDate(CarPurchase::kLayout);
 }
 
-void CarPurchasePopup::ShowWhole(const Item& car, const ShopItemData& offer) {
-    const std::optional<int32_t> livery = FindPayout(PayoutsOf(offer), "LIVERY");
-    mainImage->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ShopPack, livery.value_or(car.Id()));
+void CarPurchasePopup::ShowWhole(const Item& car) {
+    mainImage->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ShopPack, car.Id());
     kind->SetKey("SeasonCarPopup.Kind");
     title->SetKey("SeasonCarPopup.SpecialCarOffer");
     mainText->SetKey("SeasonCarPopup.Description", car.DisplayName());

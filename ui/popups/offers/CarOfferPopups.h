@@ -21,7 +21,7 @@ public:
     DERIVED_MEMBERS(PopupInfo, timer, blueprints, currentBlueprint, totalBlueprint, kind, logo)
 
 private:
-    void ShowWhole(const Item& car, const ShopItemData& offer);
+    void ShowWhole(const Item& car);
     void ShowBlueprints(const Item& car);
 };
 
