@@ -1,6 +1,8 @@
 #include "app/tests/CarsFixture.h"
 #include "cards/screens/CardEvents.h"
 #include "core/events/EventService.h"
+#include "engine/scene/view/CameraBrain.h"
+#include "garage/screens/liveries/CarSelectionCamera.h"
 #include "race/entry/rules/RaceCar.h"
 
 namespace torvane {
@@ -31,6 +33,17 @@ TEST_F(CarsAtHome, AreDrivenFromTheGarageAndTheReserve) {
         EXPECT_EQ(garage.CarsInReserve()[1], chosen);
         ExpectOrder(count);
     }
+}
+
+TEST_F(CarsAtHome, AreLeftFromWhereADragHasTurnedTheView) {
+    Press("EquippedCar");
+    Drag(world.screen.Size() / 2, {world.screen.Size().x * 0.4f, 0});
+    world.AdvanceFor(2);
+    const auto eye = [this] { return world.Find<CameraBrain>()->Object().WorldPose().position; };
+    const Vector3 before = eye();
+    System<CarSelectionCamera>().RightButtonClicked();
+    world.AdvanceFor(0.05);
+    EXPECT_LT(Distance(eye(), before), 0.3f);
 }
 
 TEST_F(CarsAtHome, AreLeftByTheBackKeyWhichAsksNothingBeforeTheHomeItself) {

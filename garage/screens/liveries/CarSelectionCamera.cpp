@@ -54,13 +54,11 @@ void CarSelectionCamera::LookAt(size_t spot, float seconds) {
     constexpr int kResting = 10;
     const bool isThere = std::exchange(m_activeCam, spot) == spot;
     cameras[spot]->blendTime = seconds;
-    // A drag turns them all: each is to show its car from the front again.
-    for (size_t i = 0; i < cameras.size(); ++i) {
-        const bool isLive = i == spot;
-        cameras[i]->priority = isLive ? kLive : kResting;
-        auto* turning = cameras[i]->Object().Get<MainViewCamera>();
-        if (!turning) continue;
-        isLive&& isThere ? turning->TurnBack() : turning->ResetPosition();
+    for (size_t i = 0; i < cameras.size(); ++i) cameras[i]->priority = i == spot ? kLive : kResting;
+    // A drag turns them all: each shows its car from the front again when its turn comes. The one that is left stays as
+    // it is, for the way begins there.
+    if (auto* turning = cameras[spot]->Object().Get<MainViewCamera>()) {
+        isThere ? turning->TurnBack() : turning->ResetPosition();
     }
     cars->Light(spot);
     objectsToShow->SetActive(false);
