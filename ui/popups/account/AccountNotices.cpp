@@ -1,6 +1,7 @@
 #include "ui/popups/account/AccountNotices.h"
 
 #include "core/boot/IdleManager.h"
+#include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
 #include "ui/common/popups/PopupController.h"
 
@@ -22,6 +23,9 @@ void ThirdPartyAuthPopup::Show(const ThirdPartyAuth& notice) {
     confirmButtonText->SetKey(texts + ".ConfirmText");
     confirmButton->SetListener(
         *this, [this, next = notice.next] { next ? OpenInPlaceOf(*this, *next) : System<IdleManager>().RestartApp(); });
+    // Not while the team waits for its name, nor once the device has another one.
+    isClosedByBackKey = System<Settings>().GetInt(SignIn::kWaitsForName) == 0 && notice.news != "CopySuccess";
+    System<PopupController>().EnableQuitButton(isClosedByBackKey);
 }
 
 void LostInternetConnexionPopup::Show(const LostInternetConnexion& notice) {
