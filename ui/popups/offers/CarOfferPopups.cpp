@@ -64,7 +64,9 @@ void CarPurchasePopup::ShowBlueprints(const Item& car) {
     currentBlueprint->SetText(std::to_string(car.Count()));
     totalBlueprint->SetText("/" + std::to_string(car.CardThreshold));
     title->SetKey("Car.GetTheNow", ToUpperCase(car.FullDisplayName()));
-    mainText->SetKey("CarPurchase.Missing", MissingBlueprints(car), car.Count(), car.DisplayName());
+    const Texts& texts = System<Texts>();
+    mainText->SetText(texts.Get("CarPurchase.YouHave", car.Count(), car.FullDisplayName()) + " " +
+                      texts.Get("CarPurchase.PurchaseMissing", MissingBlueprints(car)));
 }
 
 void CarOfferPopup::Init() {
