@@ -74,6 +74,8 @@ TEST_F(DailyWork, QuestsAreCollectedAndExchanged) {
     world.AdvanceFor(0.5);
     EXPECT_EQ(Cash(), cash + all[0].RewardCount);
     EXPECT_EQ(Player().Part<QuestMemory>().QuestPoints, all[0].Points);
+    WaitUntil([] { return System<QuestsUiController>().totalPointsGauge->fillAmount > 0; }, "the points");
+    EXPECT_EQ(System<ShownResources>().amounts.front(), Cash()) << "they count up once the money has landed";
 
     for (const char* popup : {"", "NotEnoughCurrency"}) {
         const std::string before = quests.GetQuests()[1].ID;

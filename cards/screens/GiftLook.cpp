@@ -38,7 +38,7 @@ GiftLook LookOfMoney(const Currency& amount) {
                                 Look{"Tradetoken_single", "Tradetoken_single", 0, "Inventory.TRADETOKEN"}};
     const Look& look = kLooks[static_cast<size_t>(amount.CurrencyType)];
     return {SpritePackerService::GetSprite(amount.Value < look.much ? look.picture : look.heap), Localize(look.kind),
-            GetNumberFormated(int64_t{amount.Value})};
+            AmountText(amount), GetNumberFormated(int64_t{amount.Value})};
 }
 
 GiftLook LookOfCard(int32_t id) {
@@ -85,12 +85,8 @@ GiftLook LookOf(const Reward& promised) {
 
 GiftLook LookOf(const Rewards& rewards) {
     GiftLook all = LookOf(rewards.front());
-    // Beside other things, money needs its picture.
-    const auto nameOf = [](const Reward& reward) {
-        return reward.kind == Reward::Kind::Money ? AmountText(reward.Amount()) : LookOf(reward).name;
-    };
-    if (rewards.size() > 1) all.name = nameOf(rewards.front());
-    for (size_t i = 1; i < rewards.size(); ++i) all.name += " + " + nameOf(rewards[i]);
+    if (rewards.size() > 1) all.number.clear();
+    for (size_t i = 1; i < rewards.size(); ++i) all.name += " + " + LookOf(rewards[i]).name;
     return all;
 }
 

@@ -12,6 +12,8 @@ struct GiftLook {
     // What kind of thing it is, and its name with the count: "PACK", "Gold Pack ×2".
     std::string kind;
     std::string name;
+    // Of money that comes alone: the number, for below its picture.
+    std::string number;
 };
 
 GiftLook LookOf(const Reward& reward);

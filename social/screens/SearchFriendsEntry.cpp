@@ -1,6 +1,7 @@
 #include "social/screens/SearchFriendsEntry.h"
 
 #include "core/config/Configuration.h"
+#include "engine/base/Texts.h"
 #include "engine/scene/ComponentClass.h"
 #include "player/progress/LeagueUpService.h"
 #include "player/social/FriendsService.h"
@@ -35,7 +36,9 @@ void SearchFriendsEntry::Refresh() {
     const Configuration& look = System<Configuration>();
     background->color = canBeAsked ? look.baseLeaderboardColor : look.friendLeaderboardColor;
     background->rightColor = canBeAsked ? look.baseLeaderboardRankColor : look.friendLeaderboardRankColor;
-    isAsked ? level->SetKey("Friends.IsAsked") : level->SetKey("LevelProgression.Level", m_level);
+    const Texts& texts = System<Texts>();
+    const std::string asked = isAsked ? " · " + texts.Get("Friends.IsAsked") : "";
+    level->SetText(texts.Get("LevelProgression.Level", m_level) + asked);
     askMark->SetActive(canBeAsked);
     askedMark->SetActive(isAsked);
     friendMark->SetActive(isFriend);

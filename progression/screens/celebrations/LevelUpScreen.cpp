@@ -14,7 +14,7 @@ void LevelUpScreen::Show(int32_t level, const GiftLook& gift) {
     constexpr float kLanding = 0.25f;
     picture->picture = gift.picture;
     kind->SetText(gift.kind);
-    title->SetText(gift.name);
+    title->SetText(gift.number.empty() ? gift.name : gift.number);
     Object().SetActive(true);
     for (const Ref<Label>& number : numbers) {
         number->SetText(std::to_string(level));

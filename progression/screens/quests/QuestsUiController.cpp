@@ -4,19 +4,37 @@
 #include "analytics/GameEventFactory.h"
 #include "core/audio/SoundManager.h"
 #include "core/events/EventService.h"
+#include "core/kinds/EResourcesType.h"
 #include "core/locale/LocalizationHelpers.h"
 #include "core/time/GameClock.h"
 #include "engine/base/Format.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/ui/Motion.h"
+#include "player/record/UserService.h"
 #include "progression/screens/quests/WeekPackPopup.h"
 #include "ui/common/Pictures.h"
+#include "ui/common/home/ShownResources.h"
 #include "ui/common/popups/PopupController.h"
 
 namespace torvane {
 
 COMPONENT(QuestsUiController)
+
+namespace {
+
+// The top bar shows all that he has.
+bool HasMoneyLanded() {
+    using enum EResourcesType;
+    const auto isShown = [](EResourcesType type, Currency::Type currency) {
+        return System<ShownResources>().amounts[static_cast<size_t>(type)] ==
+               System<UserService>().User.GetCurrency(currency);
+    };
+    return isShown(Soft, Currency::Type::Cash) && isShown(Hard, Currency::Type::Credits) &&
+           isShown(TradeToken, Currency::Type::Tradetoken);
+}
+
+} // namespace
 
 void QuestsUiController::OnCreated() {
     m_quests.changed.Add(*this, [this] { m_isStale = true; });
@@ -95,17 +113,24 @@ void QuestsUiController::ShowPoints(float points) {
         Format("{0}<size=55%> / {1} <sprite name=QUESTPOINTS></size>", static_cast<int32_t>(points), m_need));
 }
 
-// What has just been won counts up as soon as it has flown there.
+// What has just been won counts up as soon as it has flown there, and the money that came with it has landed.
 void QuestsUiController::RunInPoints(int32_t points) {
-    constexpr float kSeconds = 1;
+    constexpr const char* kRun = "points";
     const std::optional<int32_t> before = std::exchange(m_points, points);
     if (before == points) return;
+    StopRoutines(kRun);
     KillTweens(*totalPointsGauge);
     if (!before) return ShowPoints(static_cast<float>(points));
-    TweenTo<float>(
-        *totalPointsGauge, [this] { return m_shownPoints; }, [this](float shown) { ShowPoints(shown); },
-        static_cast<float>(points), kSeconds)
-        .SetDelay(QuestController::kFlight);
+    StartRoutine(
+        [this, points]() -> Routine {
+            constexpr float kSeconds = 1;
+            co_await Seconds(QuestController::kFlight);
+            co_await Until(HasMoneyLanded);
+            TweenTo<float>(
+                *totalPointsGauge, [this] { return m_shownPoints; }, [this](float shown) { ShowPoints(shown); },
+                static_cast<float>(points), kSeconds);
+        },
+        kRun);
 }
 
 void QuestsUiController::DisplayWeek() {

@@ -14,6 +14,7 @@ void DivisionGift::Show(const NewLeagueMilestonesContent& division) {
     title->SetText(LookOfDivision(division).name);
     const std::string amounts = division.isClaimed ? "" : "   " + AmountsOf(division.consumable);
     brings->SetText(System<Texts>().Get("Progression.Cards", items.size()) + amounts);
+    newCards->SetActive(!items.empty());
     for (size_t i = 0; i < cards.size(); ++i) {
         cards[i]->Object().Parent()->SetActive(i < items.size());
         if (i < items.size()) cards[i]->Show(*items[i]);

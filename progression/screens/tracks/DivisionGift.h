@@ -15,8 +15,9 @@ public:
     Ref<Label> title;
     Ref<Label> brings;
     std::vector<Ref<CardFace>> cards;
+    Ref<SceneObject> newCards;
     Ref<Button> allCards;
-    MEMBERS(league, title, brings, cards, allCards)
+    MEMBERS(league, title, brings, cards, newCards, allCards)
 };
 
 } // namespace torvane

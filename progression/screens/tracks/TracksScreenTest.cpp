@@ -87,7 +87,7 @@ TEST_F(TracksScreen, RowsNameAllThatTheirMilestoneBrings) {
     NewMilestoneContent milestone;
     milestone.isConsumable = true;
     for (const auto& [reward, name] : std::vector<std::pair<NewProgressionConsumableContent, std::string>>{
-             {{.softCurrency = 2000}, "2,000"},
+             {{.softCurrency = 2000}, "2,000\u00A0<sprite name=CASH>"},
              {{.softCurrency = 2000, .hardCurrency = 5},
               "2,000\u00A0<sprite name=CASH> + 5\u00A0<sprite name=CREDITS>"},
              {{.boosters = {"SILVER"}, .hardCurrency = 5}, "Silver Pack + 5\u00A0<sprite name=CREDITS>"},
