@@ -19,6 +19,8 @@ public:
     // How many adverts of the row he has seen: the place of the next reward.
     int32_t GetStreakStage() const;
     bool IsStreakAvailable() const { return GetStreakStage() < Length(); }
+    // Not while its rewards are unknown.
+    bool IsAllTaken() const { return Length() > 0 && !IsStreakAvailable(); }
     DateTime NextAdStreakDateTime() const { return m_memory.LastAdStreak + kDuration; }
     // While an advert is shown or its reward is on its way.
     bool IsWatching() const { return !m_watching.expired(); }

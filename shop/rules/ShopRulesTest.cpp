@@ -316,7 +316,8 @@ TEST_F(AdvertRules, ARowOfThemPaysEachRewardOnce) {
         const int32_t gain = reward.kind == Reward::Kind::Money ? reward.count : 0;
         EXPECT_EQ(user.GetCurrency(reward.currency), before + gain);
     }
-    EXPECT_FALSE(streak.IsStreakAvailable());
+    EXPECT_TRUE(streak.IsAllTaken());
+    EXPECT_FALSE(AdStreak().IsAllTaken()) << "its rewards aren't known";
     EXPECT_EQ(Watch(), NotGiven);
     world.AdvanceFor(4 * 3600, 60);
     EXPECT_TRUE(streak.IsStreakAvailable());

@@ -115,9 +115,10 @@ void DoubleXpBanner::InitDisplayAndListeners() {
 
 void AdStreakBanner::InitDisplayAndListeners() {
     const AdStreak& streak = System<AdStreak>();
-    const bool isWaiting = !streak.IsStreakAvailable();
+    const bool isWaiting = streak.IsAllTaken();
     idle->SetActive(isWaiting);
     offerImage->Object().SetActive(!isWaiting);
+    timer->Callback = [this] { Init(); };
     timer->ShowEnd(isWaiting ? std::optional(streak.NextAdStreakDateTime()) : std::nullopt);
     title->SetKey(isWaiting ? "AdStreak.AllRewardClaimed" : "AdStreak.Title");
     button->AddListener(*this,

@@ -166,8 +166,9 @@ void ShopLargeBoosterController::UpdateDisplay() {
     // Each building has its colour, and so has each category of cars.
     constexpr std::array kColors{std::pair("FACTORY", "#B5601C"),   std::pair("DRIVER", "#2860B4"),
                                  std::pair("MARKETING", "#A82C66"), std::pair("RACING_CREW", "#1E7A48"),
-                                 std::pair("RESEARCH", "#5A3CA8"),  std::pair("GR_400", "#2C7A3E"),
-                                 std::pair("GR_600", "#2A5A9C"),    std::pair("GR_750", "#6A3A9A")};
+                                 std::pair("RESEARCH", "#5A3CA8"),  std::pair("GR_300", "#56667E"),
+                                 std::pair("GR_400", "#2C7A3E"),    std::pair("GR_600", "#2A5A9C"),
+                                 std::pair("GR_750", "#6A3A9A"),    std::pair("HYP", "#A8282E")};
     for (const auto& [group, color] : kColors) {
         if (offer.BoosterId.find(group) != std::string::npos) face->color = *Color::FromHex(color);
     }
