@@ -109,6 +109,8 @@ TEST_F(Home, TabsShowTheirPanelAndTellTheScene) {
     EXPECT_EQ(settings.GetInt("ShouldHighlightFacilities"), 1) << "he may leave without its result";
     EventService::Raise(UpdateBuildingBillboards{});
     EXPECT_EQ(settings.GetInt("ShouldHighlightFacilities"), 0) << "there is none any more";
+    EventService::Raise(OnDailyIncomeWaiting{});
+    EXPECT_EQ(settings.GetInt("ShouldHighlightFacilities"), 1) << "he may leave without the day's income";
 }
 
 TEST_F(Home, TheTutorialOpensTheTabsOneByOne) {

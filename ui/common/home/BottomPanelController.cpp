@@ -9,6 +9,7 @@
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
 #include "hq/rules/BuildingBadges.h"
+#include "hq/rules/DailyIncome.h"
 #include "player/record/UserService.h"
 #include "player/time/TimedEvent.h"
 #include "social/rules/SocialRequests.h"
@@ -45,21 +46,23 @@ void BottomPanelController::OnStarted() {
     events.AddListener(*this, &BottomPanelController::HearSceneLoaded);
     events.AddListener(*this, &BottomPanelController::HearBuildings);
     events.AddListener(*this, &BottomPanelController::HearJobDone);
-    events.AddListener(*this, &BottomPanelController::HearFacilities<OnDailyIncomeWaiting>);
-    events.AddListener(*this, &BottomPanelController::HearFacilities<OnBuildingFinished>);
+    events.AddListener(*this, &BottomPanelController::HearIncome);
+    events.AddListener(*this, &BottomPanelController::HearFinished);
 }
 
 void BottomPanelController::HearBuildings(const UpdateBuildingBillboards&) {
     const BuildingBadges laboratory = BuildingBadges::Of(BuildingType::RESEARCH);
-    const bool isJobCollected = !laboratory.hasFind && !laboratory.hasRecycled;
-    if (IsSelected(facilities) && isJobCollected) StoredSettings().SetInt(HighlightKey(*facilities), 0);
+    const bool isCollected = !laboratory.hasFind && !laboratory.hasRecycled && !System<DailyIncome>().Waiting();
+    if (IsSelected(facilities) && isCollected) StoredSettings().SetInt(HighlightKey(*facilities), 0);
     // New cards also light other tabs.
     NoteWhatWaits() ? HighlightFacilities() : RefreshButtons();
 }
 
 void BottomPanelController::HearJobDone(const OnTimedEventDone& news) {
-    if (news.EventID != TimedEvent::kResearch && news.EventID != TimedEvent::kRecycling) return;
-    // Also for whoever is there: he may leave without its result.
+    if (news.EventID == TimedEvent::kResearch || news.EventID == TimedEvent::kRecycling) LightFacilities();
+}
+
+void BottomPanelController::LightFacilities() {
     StoredSettings().SetInt(HighlightKey(*facilities), 1);
     RefreshButtons();
 }

@@ -55,10 +55,10 @@ private:
     void HearSceneLoaded(const OnSceneLoadedEvent&) { OnHqClicked(true); }
     void HearBuildings(const UpdateBuildingBillboards&);
     void HearJobDone(const OnTimedEventDone& news);
-    template <class News>
-    void HearFacilities(const News&) {
-        HighlightFacilities();
-    }
+    void HearIncome(const OnDailyIncomeWaiting&) { LightFacilities(); }
+    void HearFinished(const OnBuildingFinished&) { HighlightFacilities(); }
+    // Also for whoever is there: he may leave without what waits.
+    void LightFacilities();
     void Open(BottomPanelButton& tab, PanelTag panel, bool hasMainView);
     // Its news has been seen.
     void PutOut(const BottomPanelButton& tab, int stored = 0);
