@@ -293,6 +293,7 @@ TEST_F(Home, WhatThePlayerReachesIsCelebratedAndLeadsToItsTrack) {
     EXPECT_NE(Obstacle("Facilities"), "");
     Press("Go", 3);
     EXPECT_TRUE(world.FindObject("LeagueTrack"));
+    EXPECT_FALSE(world.FindObject("OptionsButton")) << "nothing leads away";
     const auto hasPopup = [] { return !Popup().empty(); };
     WaitUntil(hasPopup, "the popup", 1);
     std::vector<std::string> popups;

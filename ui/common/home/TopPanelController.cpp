@@ -76,6 +76,7 @@ void TopPanelController::ShowProgressionPanel(bool value) {
     UpdateSimpleView(!value && m_wasMainViewShown && (panel == PanelTag::HQ || panel == PanelTag::FACILITIES), true,
                      true);
     for (const Ref<Button>& button : buttons) button->isInteractable = !value && m_isTutorialDone;
+    for (const Ref<SceneObject>& sign : hiddenByTracks) sign->SetActive(!value);
     if (auto* tabs = FindSystem<BottomPanelController>()) tabs->Object().SetActive(!value);
 }
 

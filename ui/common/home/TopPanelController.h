@@ -63,9 +63,11 @@ public:
     Ref<SceneObject> optionsMenu;
     // The bar's buttons, which the tutorial keeps out of reach.
     std::vector<Ref<Button>> buttons;
+    // What leads away from a track.
+    std::vector<Ref<SceneObject>> hiddenByTracks;
     MEMBERS(showEverywhere, showMainView, backdrop, topBlackGradient, cash, credits, tokens, reduceTexts, playerName,
             flag, profilePicture, goldBorder, vipColor, playerLevel, playerLeague, leagueBadge, xpGauge, lpGauge,
-            optionsMenu, buttons)
+            optionsMenu, buttons, hiddenByTracks)
     OPERATIONS(GoToShopPart, GoToEventRace, OpenOptions, OpenProfile, OpenLevelTrack, OpenLeagueTrack)
 
 private:
