@@ -20,6 +20,7 @@ void ShopHeader::ShowDiscount(int32_t percent, bool isForVip) {
     ground->color = isVipDay ? vipGround : m_ground;
     discountFlag->SetActive(percent > 0);
     discountValue->SetKey("Generic.Discount", percent);
+    vipFlag->SetActive(isVipDay);
 }
 
 void ShopHeader::ShowEnd(const std::optional<DateTime>& end) { timer->ShowEnd(end); }

@@ -26,7 +26,8 @@ public:
     Color vipGround;
     Ref<SceneObject> discountFlag;
     Ref<Label> discountValue;
-    MEMBERS(title, discountKey, vipKey, vipColor, timer, ground, vipGround, discountFlag, discountValue)
+    Ref<SceneObject> vipFlag;
+    MEMBERS(title, discountKey, vipKey, vipColor, timer, ground, vipGround, discountFlag, discountValue, vipFlag)
 
 private:
     std::string m_key;
