@@ -141,6 +141,7 @@ void ShopLiveryController::UpdateDisplay() {
     const std::optional<int32_t> livery = FindPayout(PayoutsOf(OfferData()), "LIVERY");
     if (!livery) return;
     ShowLivery(*livery, 0);
+    picture->picture = CarResourcesLoader::GetSpriteById(CarSpriteType::ShopPack, *livery);
     kind->SetKey("Shop.LiveryOffer");
     price->Show(OfferData());
     logo->Object().SetActive(true);
