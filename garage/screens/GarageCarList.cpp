@@ -41,27 +41,21 @@ void GarageCarList::Show(const std::vector<int32_t>& carIds) {
     PlaceCars();
 }
 
-bool GarageCarList::OnBeginDrag(const PointerEvent&) {
-    m_isDragged = true;
-    return true;
-}
-
 void GarageCarList::OnDrag(const PointerEvent& event) {
     const float last = -posOffset * static_cast<float>(std::max<size_t>(m_count, 1) - 1);
     m_position = std::clamp(m_position + event.movement.x / Canvas::UnitScale(), last, 0.0f);
     PlaceCars();
 }
 
-void GarageCarList::OnEndDrag(const PointerEvent&) {
-    m_isDragged = false;
-    m_speed = std::abs(RestingPlace() - m_position) / snappingDelay;
-}
-
 float GarageCarList::RestingPlace() const { return std::round(m_position / posOffset) * posOffset; }
 
 void GarageCarList::OnFrame() {
     const float way = RestingPlace() - m_position;
-    if (m_isDragged || way == 0) return;
+    if (!World::Current().input.Touches().empty()) {
+        m_speed = std::abs(way) / snappingDelay;
+        return;
+    }
+    if (way == 0) return;
     const float step = m_speed * World::Current().clock.FrameTime();
     m_position = step < std::abs(way) ? m_position + std::copysign(step, way) : RestingPlace();
     PlaceCars();

@@ -24,7 +24,8 @@ private:
     int32_t m_carId = 0;
 };
 
-// Cars side by side, moved by the finger. When it lifts, the nearest one comes to rest in the middle.
+// Cars side by side, moved by the finger. When it lifts, the nearest one comes to rest in the middle, unless a new
+// touch stops it on the way.
 class GarageCarList : public Component, public PointerHandler {
 public:
     void Show(const std::vector<int32_t>& cars);
@@ -32,9 +33,8 @@ public:
 
     void OnCreated() override;
     void OnFrame() override;
-    bool OnBeginDrag(const PointerEvent&) override;
+    bool OnBeginDrag(const PointerEvent&) override { return true; }
     void OnDrag(const PointerEvent& event) override;
-    void OnEndDrag(const PointerEvent&) override;
 
     std::vector<Ref<GarageCarIcon>> cars;
     // From one to the next, in units.
@@ -53,7 +53,6 @@ private:
     size_t m_count = 0;
     // Of the first car from the middle.
     float m_position = 0;
-    bool m_isDragged = false;
     // On the way there, in units a second.
     float m_speed = 0;
 };
