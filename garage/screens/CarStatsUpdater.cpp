@@ -56,7 +56,7 @@ void CarStatsUpdater::DisplayStats(std::shared_ptr<Item> car, bool isEquipped, i
     if (carRarityBg) carRarityBg->color = Configuration::GetRarityColor(car->Rarity());
     if (!carRarity) return;
     carRarity->SetKey("Rarity." + std::string(EnumName(car->Rarity())));
-    carRarity->Object().Parent()->SetActive(car->Rarity() != CardRarity::COMMON);
+    carRarity->Object().SetActive(car->Rarity() != CardRarity::COMMON);
 }
 
 void CarStatsUpdater::OnFrame() {

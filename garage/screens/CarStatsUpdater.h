@@ -26,7 +26,7 @@ public:
     Color maxPiColor;
     // Takes the colour of the car's rarity.
     Ref<Graphic> carRarityBg;
-    // Names it on a plate of its own, which a common car doesn't have.
+    // Names it, unless the car is a common one.
     Ref<Label> carRarity;
     std::vector<Ref<SimpleStatController>> stats;
     MEMBERS(make, carName, carLogo, carPI, piText, maxPiColor, carRarityBg, carRarity, stats)
