@@ -8,6 +8,17 @@
 #include "race/entry/rules/RaceObjectives.h"
 
 namespace torvane {
+namespace {
+
+// What subscribers win on their day is theirs on the next one, too.
+void KeepPrize(ChallengeRace& race) {
+    if (!HasVipLook()) return;
+    race.rewardType = race.vipRewardType;
+    race.rewardId = race.vipRewardId;
+    race.rewardAmount = race.vipRewardAmount;
+}
+
+} // namespace
 
 bool IsObjectiveReached(const RaceOutcome& race, bool hasWonDuel) {
     const std::optional<ChallengeRace>& challenge = System<RaceTicket>().challenge;
@@ -22,7 +33,9 @@ void CompleteChallenge() {
     const int daily = System<RaceTicket>().dailyRaceId;
     if (daily == -1) {
         auto& testDrive = player.Part<TestDriveMemory>().TestDriveChallenge;
-        if (testDrive) testDrive->completed = true;
+        if (!testDrive) return;
+        testDrive->completed = true;
+        KeepPrize(*testDrive);
     } else if (auto* race = FindIn(player.Part<EventMemory>().PlayerDailyRaces, daily, &DailyRaceData::ID)) {
         race->DRStatus = DailyRaceData::Status::Rewarding;
     }

@@ -1,6 +1,7 @@
 #include "analytics/AnalyticsService.h"
 #include "backend/client/BackendContentService.h"
 #include "cards/rules/DraftMemory.h"
+#include "core/time/GameClock.h"
 #include "engine/base/FindIn.h"
 #include "engine/base/LetterCase.h"
 #include "events/rules/ChallengeRace.h"
@@ -232,6 +233,25 @@ TEST_F(Settlement, AChallengeIsCompletedWithItsRace) {
     EXPECT_GT(racePoints, 0);
     Settle(Race(true));
     EXPECT_EQ(player.Part<SeasonMemory>().TotalRacePoints, racePoints) << "an event gives its points with its rewards";
+}
+
+TEST_F(Settlement, WhatSubscribersWinOnTheirDayIsTheirsAfterIt) {
+    const auto goTo = [this](DateTime time) {
+        world.clock.SetUtcNow(time);
+        System<GameClock>().Start();
+    };
+    auto& testDrive = player.Part<TestDriveMemory>().TestDriveChallenge;
+    ticket.mode = RaceMode::DailyFeatured;
+    for (const auto& [isVip, cash] : {std::pair(false, 200), std::pair(true, 300)}) {
+        const DateTime friday = MondayOf(Today()) + std::chrono::days{11};
+        goTo(friday);
+        user.hasPurchasedVipSubscriptionBool = isVip;
+        ticket.challenge = testDrive =
+            ChallengeRaceStruct{.rewardId = "SOFT", .rewardAmount = 200, .vipRewardId = "SOFT", .vipRewardAmount = 300};
+        Settle(Race(true));
+        goTo(friday + std::chrono::days{1});
+        EXPECT_EQ(RewardOf(*testDrive), Reward::Money(Currency::Cash(cash)));
+    }
 }
 
 TEST_F(Settlement, InLentCarsALossWeighsAsMuchAsTwoWins) {
