@@ -43,6 +43,7 @@ void SponsorshipLimitPopup::Init() {
     const int32_t paid = std::min(m_sponsors.GetSoftEarnedToday(), limit);
     gaugeAmount->SetText(LocalizationHelpers::GetNumberFormated(int64_t{paid}) + " / " +
                          AmountText(Currency::Cash(limit)));
+    gauge->fillAmount = limit == 0 ? 1 : static_cast<float>(paid) / static_cast<float>(limit);
     CapacityPopup::Init();
 }
 

@@ -26,13 +26,14 @@ private:
     void Buy();
 };
 
-// The limit was reached.
+// Tells how much of the limit has been paid.
 class SponsorshipLimitPopup : public CapacityPopup {
 public:
     void Init() override;
 
     Ref<Label> gaugeAmount;
-    DERIVED_MEMBERS(CapacityPopup, gaugeAmount)
+    Ref<Image> gauge;
+    DERIVED_MEMBERS(CapacityPopup, gaugeAmount, gauge)
 
 private:
     bool IsUsedUp() const override;

@@ -22,12 +22,14 @@ TEST_F(ScreenTest, SponsorsPayOnForCreditsOrWithThePass) {
     sponsors.AddCash(10);
     user.SetCurrency(Currency::Credits(90));
     open("SponsorshipLimitPopup");
+    EXPECT_LT(The<Image>("Fill").fillAmount, 0.01f);
     Tap("Confirm");
     EXPECT_EQ(user.GetCurrency(Currency::Type::Credits), 90) << "the limit isn't reached";
     sponsors.AddCash(90000);
     user.SetCurrency(Currency::Credits(50));
     open("SponsorshipLimitPopup");
     EXPECT_THAT(The<Label>("Number").text, testing::StartsWith("90,000"));
+    EXPECT_EQ(The<Image>("Fill").fillAmount, 1);
     Tap("Confirm");
     EXPECT_EQ(popups.OpenedPanel(), "NotEnoughCurrency");
     popups.ClosePopup();
