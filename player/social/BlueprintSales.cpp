@@ -32,7 +32,7 @@ const std::vector<ClientTransaction>& BlueprintSales::Waiting() const {
 
 Task<> BlueprintSales::Load() {
     const int record = m_player.RecordNumber();
-    const int collected = m_collected;
+    const int claims = m_claims;
     if (!System<TradingService>().IsUnlocked()) co_return;
     const auto transactions =
         co_await MSCallHelper::SecureRequest(PlayerDataMicroserviceClient::GetUserUnclaimedTradedItemRewards());
@@ -47,8 +47,8 @@ Task<> BlueprintSales::Load() {
                 {sale.BuyerId, ParseNumber(id).value_or(0), amount, sale.Date, buyer.Name, buyer.SelectedFlag});
         }
     }
-    // What he has collected meanwhile is still in this answer. The next arrival asks again.
-    if (m_player.RecordNumber() != record || m_collected != collected) co_return;
+    // What the backend has paid off meanwhile may still be in this answer. The next arrival asks again.
+    if (m_player.RecordNumber() != record || m_claims != claims) co_return;
     // The program had ended before the backend heard that these were paid.
     std::erase_if(sales, [this](const ClientTransaction& sale) {
         if (m_claimed.contains(NameOf(sale))) return true;
@@ -67,7 +67,6 @@ bool BlueprintSales::Collect(ClientTransaction sale) {
     const auto waiting = std::ranges::find_if(m_waiting, isSame);
     if (waiting == m_waiting.end() || m_record != m_player.RecordNumber()) return false;
     m_waiting.erase(waiting);
-    ++m_collected;
     std::vector<std::string>& paid = m_player.Part<TradeMemory>().PaidSales;
     if (HasDate(sale)) paid.push_back(NameOf(sale));
     if (paid.size() > kNoted) paid.erase(paid.begin());
@@ -91,6 +90,7 @@ Task<> BlueprintSales::Claim(ClientTransaction sale) {
             PlayerDataMicroserviceClient::ClaimTradedItemRewards(sale.BuyerId, std::to_string(sale.TradedItemId)));
     }
     m_claimed.erase(NameOf(sale));
+    ++m_claims;
 }
 
 } // namespace torvane

@@ -40,8 +40,8 @@ private:
     std::set<std::string> m_claimed;
     // Whose they are.
     int m_record = -1;
-    // How many he has collected.
-    int m_collected = 0;
+    // Of how many it has heard.
+    int m_claims = 0;
 };
 
 } // namespace torvane

@@ -253,22 +253,25 @@ TEST_F(Trades, EachSaleIsPaid) {
     EXPECT_EQ(user.GetCurrency(Currency::Type::Credits), credits + 4 * BlueprintSales::kReward);
 }
 
-// He may come home again before he has collected it, and then do so.
+// He may come home again just before he collects it, or just after that.
 TEST_F(Trades, ASaleIsPaidOnceThoughItWasAskedForAgain) {
     BlueprintSales& sales = System<BlueprintSales>();
     TransactionInfos sale = Sale(1, kNever);
     sale.Date = {};
     backend->answers["GetUserUnclaimedTradedItemRewards"] = ToJson(std::vector{sale}).Write();
-    Forget(sales.Load());
-    world.AdvanceFor(2);
-    ASSERT_EQ(sales.Waiting().size(), 1u);
-    backend->delay = 10;
-    Forget(sales.Load());
-    world.AdvanceFor(0.1);
-    backend->delay = 0;
-    EXPECT_TRUE(sales.Collect(sales.Waiting().front()));
-    world.AdvanceFor(20);
-    EXPECT_TRUE(sales.Waiting().empty());
+    for (const bool isCollectedFirst : {false, true}) {
+        Forget(sales.Load());
+        world.AdvanceFor(2);
+        ASSERT_EQ(sales.Waiting().size(), 1u);
+        const ClientTransaction found = sales.Waiting().front();
+        if (isCollectedFirst) EXPECT_TRUE(sales.Collect(found));
+        backend->delay = 10;
+        Forget(sales.Load());
+        backend->delay = 0;
+        if (!isCollectedFirst) EXPECT_TRUE(sales.Collect(found));
+        world.AdvanceFor(20);
+        EXPECT_TRUE(sales.Waiting().empty()) << isCollectedFirst;
+    }
 }
 
 // Answers that come after a restart belong to nobody.
