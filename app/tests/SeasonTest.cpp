@@ -209,6 +209,7 @@ TEST_F(Seasons, AMonthThatEndsWhileHePlaysWaitsForHisReturn) {
     EXPECT_GT(Memory().TotalRacePoints, before);
     Press("PassButton");
     EXPECT_FALSE(World::Current().Find<RacePassManager>()->countDown->IsActive()) << "no time is left";
+    EXPECT_FALSE(world.FindObject("SeasonEnds")) << "nor a word about it";
     Press("Next/Skip");
     Press("RacePassTierSkip/Confirm");
     Press("Step1/Free/Collect", 30);

@@ -2,6 +2,8 @@
 #include "core/time/GameClock.h"
 #include "engine/scene/World.h"
 
+#include <optional>
+
 namespace torvane {
 
 // What the game clock says about days, weeks and seasons, and how screens write the time that is left.
@@ -16,6 +18,10 @@ public:
     DateTime NextWeeklyReset;
     DateTime NextSeasonReset;
     DateTime LastSeasonReset;
+    // None once it is over: in a game that runs on over its end it waits for the next load.
+    std::optional<DateTime> SeasonEnd() const {
+        return NextSeasonReset > Now() ? std::optional(NextSeasonReset) : std::nullopt;
+    }
     // Of the season, from 1, and how many it has.
     int32_t CurrentWeek = 0;
     int32_t MaxWeek = 0;

@@ -93,9 +93,7 @@ void RacePassManager::ShowSeason() {
     seasonHeader->picture = load(season.headerPicture);
     racepassNeckbadgePurchase->picture = load(season.neckBadgePicture);
     seasonName->SetText(System<ActivitiesService>().CurrentSeasonData.LocalizedName());
-    const DateTime end = System<TimeService>().NextSeasonReset;
-    // In a game that runs on over its end the season waits for the next load.
-    countDown->ShowEnd(end > Now() ? std::optional(end) : std::nullopt);
+    countDown->ShowEnd(System<TimeService>().SeasonEnd());
     const bool isActive = System<UserService>().User.IsRacePassActive();
     racePassActive->SetActive(isActive);
     racePassInactive->SetActive(!isActive);

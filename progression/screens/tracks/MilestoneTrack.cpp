@@ -104,7 +104,7 @@ void MilestoneTrack::ShowHeader() {
     const LeagueType league = System<LeagueUpService>().PlayerLeague();
     title->SetText(LookOfLeague(league).name);
     badge->picture = LookOfLeague(league).picture;
-    season->SetEndDate(System<TimeService>().NextSeasonReset);
+    season->ShowEnd(System<TimeService>().SeasonEnd());
     seasonHeader->picture = System<Resources>().Find<Picture>(System<Season>().headerPicture);
     ExplainLeagues();
 }
