@@ -3,6 +3,7 @@
 #include "backend/client/BackendContentService.h"
 #include "backend/client/content/DiscountCalendarContent.h"
 #include "cards/rules/SignInRewards.h"
+#include "core/content/Season.h"
 #include "core/time/GameClock.h"
 #include "engine/base/FindIn.h"
 #include "engine/base/Format.h"
@@ -36,7 +37,9 @@ void Promotions::OfferOne(bool isNewSeason) {
         return isDue;
     };
     if (offer(FindStarterPack().has_value(), "StarterPackPopup")) return;
-    if (offer(!m_user.IsRacePassActive(), "RacePassPopup")) return;
+    // Without a running season there is nothing to win on it.
+    const bool hasSeason = Now() < System<Season>().endDate;
+    if (offer(hasSeason && !m_user.IsRacePassActive(), "RacePassPopup")) return;
     if (offer(FindSpecialPack(SpecialPack::Kind::League).has_value(), "LeaguePackPopup")) return;
     if (isNewSeason) {
         const auto signIn = System<BackendAuthenticationService>().GetFavoriteAuthentication();

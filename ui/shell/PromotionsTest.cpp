@@ -1,5 +1,6 @@
 #include "cards/rules/SignInRewards.h"
 #include "core/content/RacingContent.h"
+#include "core/content/Season.h"
 #include "core/time/GameClock.h"
 #include "engine/platform/Settings.h"
 #include "player/account/AccountPopups.h"
@@ -35,6 +36,16 @@ TEST_F(ScreenTest, ARewardForSigningInIsPromisedOnce) {
         System<PopupScheduler>().cooldown = 0;
         System<Promotions>().OfferAfterRace(true);
         EXPECT_EQ(System<Settings>().GetString("BootPopupQueue.P2"), isCollected ? "" : SignIn::kLayout);
+    }
+}
+
+// In a game that runs on over its end.
+TEST_F(ScreenTest, ThePassOfAFinishedSeasonIsNotPromoted) {
+    for (const int hoursLeft : {-1, 1}) {
+        System<Season>().endDate = Now() + std::chrono::hours{hoursLeft};
+        System<PopupScheduler>().cooldown = 0;
+        System<Promotions>().OfferAfterRace(false);
+        EXPECT_EQ(System<Settings>().GetString("BootPopupQueue.P2"), hoursLeft < 0 ? "" : "RacePassPopup");
     }
 }
 
