@@ -189,6 +189,7 @@ TEST_F(DailyWork, MerchandisePaysByPlateByLeavingAndFromOutside) {
         world.AdvanceFor(1);
         EXPECT_EQ(Cash(), cash + day->amount) << what;
         EXPECT_FALSE(System<DailyIncome>().Waiting());
+        EXPECT_EQ(System<Settings>().GetInt("ShouldHighlightFacilities"), 0) << "nothing waits after " << what;
     };
     System<BottomPanelController>().OnFacilitiesClicked();
     expect(

@@ -47,15 +47,20 @@ void BottomPanelController::OnStarted() {
     events.AddListener(*this, &BottomPanelController::HearBuildings);
     events.AddListener(*this, &BottomPanelController::HearJobDone);
     events.AddListener(*this, &BottomPanelController::HearIncome);
+    events.AddListener(*this, &BottomPanelController::HearIncomeCollected);
     events.AddListener(*this, &BottomPanelController::HearFinished);
 }
 
 void BottomPanelController::HearBuildings(const UpdateBuildingBillboards&) {
+    ForgetWhatIsCollected();
+    // New cards also light other tabs.
+    NoteWhatWaits() ? HighlightFacilities() : RefreshButtons();
+}
+
+void BottomPanelController::ForgetWhatIsCollected() {
     const BuildingBadges laboratory = BuildingBadges::Of(BuildingType::RESEARCH);
     const bool isCollected = !laboratory.hasFind && !laboratory.hasRecycled && !System<DailyIncome>().Waiting();
     if (IsSelected(facilities) && isCollected) StoredSettings().SetInt(HighlightKey(*facilities), 0);
-    // New cards also light other tabs.
-    NoteWhatWaits() ? HighlightFacilities() : RefreshButtons();
 }
 
 void BottomPanelController::HearJobDone(const OnTimedEventDone& news) {

@@ -56,9 +56,12 @@ private:
     void HearBuildings(const UpdateBuildingBillboards&);
     void HearJobDone(const OnTimedEventDone& news);
     void HearIncome(const OnDailyIncomeWaiting&) { LightFacilities(); }
+    void HearIncomeCollected(const OnDailyIncomeCollected&) { ForgetWhatIsCollected(); }
     void HearFinished(const OnBuildingFinished&) { HighlightFacilities(); }
     // Also for whoever is there: he may leave without what waits.
     void LightFacilities();
+    // Once he has all of it, the tab stays dark when he leaves.
+    void ForgetWhatIsCollected();
     void Open(BottomPanelButton& tab, PanelTag panel, bool hasMainView);
     // Its news has been seen.
     void PutOut(const BottomPanelButton& tab, int stored = 0);
