@@ -128,7 +128,11 @@ void CardDraftPopup::SelectCard(size_t index) {
     if (index == kLast && lockedParent->IsSelfActive()) return WatchAd();
     m_selected = index;
     for (size_t i = 0; i < cards.size(); ++i) cards[i]->ToggleHighlight(i == index);
-    mainCard->SetItem(cards[index]->GetItem());
+    ShowLarge(cards[index]->GetItem());
+}
+
+void CardDraftPopup::ShowLarge(const std::shared_ptr<Item>& card) {
+    mainCard->SetItem(card);
     mainCard->HideProgressParent();
 }
 
@@ -141,7 +145,8 @@ void CardDraftPopup::WatchAd() {
 void CardDraftPopup::CollectCard() {
     if (m_cards.empty()) return Quit();
     SetLocked(true);
-    CardDraft::Collect(m_cards[m_selected]);
+    // A new one has a level from now on.
+    if (const auto card = CardDraft::Collect(m_cards[m_selected])) ShowLarge(card);
     StartRoutine(ShowCollected());
 }
 

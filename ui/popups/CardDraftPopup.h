@@ -46,6 +46,7 @@ private:
     void ShowPrice();
     void HearClick(const OnCardClicked& news);
     void SelectCard(size_t index);
+    void ShowLarge(const std::shared_ptr<Item>& card);
     void WatchAd();
     Routine ShowCollected();
     void Quit();

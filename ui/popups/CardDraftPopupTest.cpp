@@ -79,6 +79,7 @@ TEST_F(Draft, TheThirdCardAsksForAnAdvert) {
     Tap("Card3");
     Tap("Collect");
     EXPECT_TRUE(player.Inventory.HasItem(5801));
+    EXPECT_EQ(world.Find<CardDraftPopup>()->mainCard->cardLevel->text, "1") << "it is his now";
 }
 
 TEST_F(Draft, StaysOpenWhereNoCardsCome) {
