@@ -37,6 +37,18 @@ TEST_F(CarsAtHome, ANewCarIsUnlockedAndComesHome) {
     Press("EquippedCar");
 }
 
+TEST_F(CarsAtHome, OneWhoseLastBlueprintIsBoughtForMoneyComesHome) {
+    const auto car = Missing();
+    Player().GiveCard(car->Id(), car->CardThreshold - 1);
+    garage.CarToShow = car->Id();
+    Press("Workshop");
+    Press("InMoney");
+    WaitUntil([&] { return garage.IsPurchased(car->Id()); }, "the car");
+    Press("HQ");
+    WaitUntil([] { return PurchaseShow::IsRunning(); }, "its show");
+    EXPECT_EQ(Driven(), car->Id());
+}
+
 TEST_F(CarsAtHome, OneThatWasPromisedComesAlsoWhenTheProgramHasEndedBefore) {
     const int32_t car = Missing()->Id();
     Player().GiveCard(car);

@@ -9,7 +9,7 @@ struct OnWorkshopWanted {
     View view = View::Cars;
 };
 
-// A car came with something else. Its arrival is shown once the player is at home.
+// A car came with something else, or was completed in the store. Its arrival is shown once the player is at home.
 struct OnCarArrived {
     std::shared_ptr<Item> car;
 };

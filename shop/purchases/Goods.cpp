@@ -5,6 +5,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/ParseNumber.h"
 #include "garage/rules/GarageManager.h"
+#include "garage/rules/GarageRequests.h"
 #include "garage/rules/InstantPurchase.h"
 #include "player/PlayerEvents.h"
 #include "player/progress/RacePass.h"
@@ -82,7 +83,8 @@ void GiveUnlocks(const std::vector<Payout>& payouts, std::optional<int32_t> car)
         if (payout.subtype == "VIP_SUBSCRIPTION") JoinClub();
         if (payout.subtype == "PREMIUM_WHEEL") ++player.Part<GiftMemory>().PaidWheelSpins;
         if (payout.subtype != kMissingBlueprints) continue;
-        if (!car || !System<GarageManager>().UnlockCar(*car)) Log::Error("Blueprints were bought for no car");
+        const auto complete = car ? System<GarageManager>().UnlockCar(*car) : nullptr;
+        complete ? EventService::Raise(OnCarArrived{complete}) : Log::Error("Blueprints were bought for no car");
     }
     PromiseSeasonCar(payouts);
     player.RequestSaveUser();

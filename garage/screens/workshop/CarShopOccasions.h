@@ -28,7 +28,7 @@ private:
     // He has just seen new cards.
     bool m_hasSeenCards = false;
     bool m_hasJokersToCheck = false;
-    // The last car that came with something else.
+    // The last car whose arrival is still to be shown.
     std::shared_ptr<Item> m_arrived;
 };
 
