@@ -23,6 +23,7 @@ void PurchaseShow::Start(const std::shared_ptr<Item>& car, float delay) {
     show->m_car = car;
     show->m_stage = System<HomeStage>().Take();
     show->touches->SetActive(true);
+    show->LaunchSound();
     show->StartRoutine(show->Play(delay));
 }
 

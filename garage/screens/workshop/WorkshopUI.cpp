@@ -297,7 +297,6 @@ void WorkshopUI::UnlockCar() {
     const bool triesAnother = livery != m_garage.LiveryOf(id);
     const auto car = m_garage.UnlockCar(id);
     if (triesAnother) m_garage.ApplyLivery(id, livery);
-    PlayEngine(id);
     PurchaseShow::Start(car);
 }
 
@@ -307,7 +306,6 @@ void WorkshopUI::UnlockTutoCar() {
     m_player.IncrementTutorialStep();
     m_player.RequestSaveUser();
     if (auto* podium = FindSystem<GaragePodium>()) podium->Celebrate();
-    PlayEngine(car->Id());
     PurchaseShow::Start(car, GaragePodium::kCelebrationSeconds);
 }
 
@@ -325,7 +323,6 @@ void WorkshopUI::ConsumeJokers(int32_t count) {
     if (!car) return;
     m_categoryToNavigate.reset();
     if (m_garage.GetCarUnlockStatus(*car) == CarUnlockStatus::WAITING_UNLOCK) {
-        PlayEngine(car->Id());
         return PurchaseShow::Start(m_garage.UnlockCar(car->Id()));
     }
     m_categoryToNavigate = jokers.FindCategory();
