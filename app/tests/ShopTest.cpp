@@ -11,6 +11,7 @@
 #include "shop/rules/ShopCatalogue.h"
 #include "shop/rules/ShopMemory.h"
 #include "shop/rules/SpecialPacks.h"
+#include "shop/screens/ShopOfferController.h"
 #include "ui/common/home/TopPanelController.h"
 #include "ui/common/popups/PopupController.h"
 #include "ui/common/widgets/SlideShow.h"
@@ -113,6 +114,17 @@ TEST_F(Shop, ExplainsASubscriptionBesideItsPriceAndSellsItByThat) {
     world.AdvanceFor(1);
     EXPECT_EQ(Popup(), "");
     EXPECT_EQ(sold, tile);
+}
+
+TEST_F(Shop, TellsHowManyBlueprintsAPackHolds) {
+    Press("BottomPanel/Shop");
+    auto& tile = *world.FindObject("BLUEPRINT_GR_400")->Get<ShopLargeBoosterController>();
+    EXPECT_EQ(tile.packName->text, "4 GT3 BLUEPRINTS");
+    ShopItemData two = tile.OfferData();
+    two.Amount = 2;
+    tile.SetOffer(two);
+    world.AdvanceFor(0.1);
+    EXPECT_EQ(tile.packName->text, "8 GT3 BLUEPRINTS");
 }
 
 TEST_F(Shop, SellsTheClubByTheWeekInItsPopup) {

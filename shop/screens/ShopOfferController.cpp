@@ -1,6 +1,7 @@
 #include "shop/screens/ShopOfferController.h"
 
 #include "analytics/StoreService.h"
+#include "cards/items/BundleService.h"
 #include "cards/items/DatabaseService.h"
 #include "cards/items/ItemLevelingService.h"
 #include "cards/screens/GiftLook.h"
@@ -18,6 +19,7 @@
 #include "shop/rules/PackToShow.h"
 #include "shop/rules/ProductIds.h"
 #include "shop/rules/PurchaseManager.h"
+#include "shop/rules/ShopCatalogue.h"
 #include "shop/screens/BoosterText.h"
 #include "shop/screens/OfferTap.h"
 #include "shop/screens/PackContents.h"
@@ -159,8 +161,7 @@ void ShopLiveryController::BuyItem() {
 void ShopLargeBoosterController::UpdateDisplay() {
     const ShopItemData& offer = OfferData();
     picture->picture = BoosterPicture(offer.BoosterId);
-    packName->SetText(BoosterName(offer.BoosterId));
-    words->SetText(BoosterText(offer.BoosterId, false));
+    offer.IsBlueprintBooster() ? ShowBlueprints() : ShowCards();
     discountFlag->SetActive(offer.Discount > 0);
     discountValue->SetKey("Generic.Discount", offer.Discount);
     if (offer.Discount > 0) CountDownDay();
@@ -173,6 +174,19 @@ void ShopLargeBoosterController::UpdateDisplay() {
     for (const auto& [group, color] : kColors) {
         if (offer.BoosterId.find(group) != std::string::npos) face->color = *Color::FromHex(color);
     }
+}
+
+void ShopLargeBoosterController::ShowBlueprints() {
+    const ShopItemData& offer = OfferData();
+    const int32_t count = System<ShopCatalogue>().CardsInBooster(offer.BoosterId) * std::max(1, offer.Amount);
+    const int category = BundleService::GetGTCategoryFromBoosterId(offer.BoosterId);
+    packName->SetKey("Generic.BuyAndGetFree_0", count, LocalizationHelpers::GetGRCategoryText(category));
+    words->Object().SetActive(false);
+}
+
+void ShopLargeBoosterController::ShowCards() {
+    packName->SetText(BoosterName(OfferData().BoosterId));
+    words->SetText(BoosterText(OfferData().BoosterId, false));
 }
 
 void ShopVipSubscriptionOffer::UpdateDisplay() { ShowPrice("Generic.ByMonth"); }

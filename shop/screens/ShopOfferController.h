@@ -93,6 +93,11 @@ public:
     Ref<SceneObject> discountFlag;
     Ref<Label> discountValue;
     DERIVED_MEMBERS(ShopOfferController, face, discountFlag, discountValue)
+
+private:
+    // How many he gets, and for which class.
+    void ShowBlueprints();
+    void ShowCards();
 };
 
 // The VIP team.
