@@ -77,7 +77,9 @@ void AdStreakPopup::UpdateUi(State next) {
     for (size_t i = 0; i < buttons.size(); ++i) {
         buttons[i]->SetClickable(i < stage ? State::CLICKED : i == stage ? next : State::WAITING);
     }
-    title->SetKey(m_streak.IsStreakAvailable() ? "AdStreak.Title" : "AdStreak.AllRewardClaimed");
+    title->SetKey(m_streak.IsAllTaken() ? "AdStreak.AllRewardClaimed" : "AdStreak.Title");
+    // They couldn't be loaded.
+    if (m_streak.GetRewards().empty()) return countDown->textContainer->SetKey("AdStreak.UnavailableAd");
     if (stage == 0) return countDown->textContainer->SetKey("AdStreak.WatchAdStart");
     countDown->Callback = [this] { UpdateUi(State::CLICKABLE); };
     countDown->SetEndDate(m_streak.NextAdStreakDateTime());

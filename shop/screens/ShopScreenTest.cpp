@@ -7,6 +7,7 @@
 #include "shop/rules/PurchaseManager.h"
 #include "shop/rules/ShopCatalogue.h"
 #include "shop/rules/ShopEvents.h"
+#include "shop/screens/AdStreakPopup.h"
 #include "shop/screens/OfferBanners.h"
 #include "shop/screens/ShopOfferController.h"
 #include "ui/common/ScreenFixture.h"
@@ -76,6 +77,18 @@ TEST_F(ScreenTest, HomeOffersALiveryOnceTheShopHasSaidItsDiscount) {
     Forget(System<ShopCatalogue>().Load());
     world.AdvanceFor(1);
     EXPECT_TRUE(banner.IsAvailable());
+}
+
+TEST_F(ScreenTest, AdvertsWhoseRewardsCantBeLoadedArentAllTaken) {
+    struct WithoutContent : SmallBackend {
+        Task<std::shared_ptr<const JsonValue>> GetContent(std::string) override { co_return nullptr; }
+    };
+    world.Provide<BackendClient>(std::make_shared<WithoutContent>());
+    System<PopupController>().Open(AdStreakWanted{.isAskedFor = true});
+    world.AdvanceFor(1);
+    const auto& popup = *world.Find<AdStreakPopup>();
+    EXPECT_EQ(popup.title->key, "AdStreak.Title");
+    EXPECT_EQ(popup.countDown->textContainer->key, "AdStreak.UnavailableAd");
 }
 
 } // namespace
