@@ -130,6 +130,14 @@ TEST_P(Languages, SayNothingInEnglish) {
     EXPECT_THAT(forgotten, testing::IsEmpty());
 }
 
+// Turkish has its "%" in front of the number.
+TEST_P(Languages, NeverBreakALineBeforeAMark) {
+    const std::regex breakable(R"( [:;!?]| »|« | %(?![\d{]))");
+    for (const auto& [key, forms] : texts) {
+        for (const auto& [form, text] : forms) EXPECT_FALSE(std::regex_search(text, breakable)) << key << ": " << text;
+    }
+}
+
 TEST_P(Languages, AreWrittenInLettersThatTheFontsHave) {
     const World world;
     UseContent(OpenContent());
