@@ -140,6 +140,26 @@ TEST_F(DriversPanel, TyresLookWornInTheFirstRaceUntilTheyAreNew) {
     }
 }
 
+TEST_F(DriversPanel, AfterAStopTheGaugesCountUpFromWhatWasLeft) {
+    Start();
+    GaugeWithSeparators& gauge = *Slot(0).tireGauge;
+    float& left = m_model.race.tires[8].tireDegradation;
+    left = 0.6f;
+    m_world.Advance(0.02);
+    gauge.LockValue(true);
+    left = 1;
+    m_world.Advance(0.02);
+    gauge.StartFillAnim();
+    std::vector<int> shown;
+    for (int i = 0; i < 60; ++i) {
+        m_world.Advance(0.02);
+        shown.push_back(std::stoi(gauge.valueText->text));
+    }
+    EXPECT_EQ(shown.front(), 60);
+    EXPECT_TRUE(std::ranges::is_sorted(shown)) << testing::PrintToString(shown);
+    EXPECT_EQ(shown.back(), 100);
+}
+
 TEST_F(DriversPanel, ALostCarLeavesItsSlotToItsOwnDriver) {
     Start();
     m_model.race.reliability[8].carBroken = true;

@@ -38,7 +38,8 @@ void GaugeWithSeparators::OnFrame() {
     if (m_filling >= 0) {
         m_filling += delta;
         const float share = std::min(m_filling / animTime, 1.0f);
-        Show(std::max(m_lockedAt, std::min(share, m_fillAmount)), m_displayValue * share);
+        const float filled = std::max(m_lockedAt, std::min(share, m_fillAmount));
+        Show(filled, m_displayValue * filled / m_fillAmount);
         if (share == 1) LockValue(false);
     }
     // Twice a second, it comes out of nothing.
