@@ -109,7 +109,8 @@ void DriversPanelController::HearFinished(const OnRaceFinished& event) {
 void DriversPanelController::HearLastMeters(const OnLastMetersReached& event) {
     const int slot = CarByIndex(event.indexCar);
     if (slot == -1 || slot == m_followed || m_model.phase != RacingState::RACE) return;
-    if (m_model.race.progress[Slot(m_followed).Car()].finish) Follow(slot);
+    const int followed = Slot(m_followed).Car();
+    if (m_model.race.progress[followed].finish || m_model.race.cars[followed].broken) Follow(slot);
 }
 
 // It rolls out for longer than anybody wants to look.

@@ -207,6 +207,15 @@ TEST_F(DriversPanel, ASecondCarRightBehindIsSeenAtTheFlagToo) {
     EXPECT_TRUE(Slot(1).followedMark->IsActive());
 }
 
+TEST_F(DriversPanel, ACarIsSeenAtTheFlagAlsoWhenTheOtherHasJustBrokenDown) {
+    Start();
+    m_model.race.cars[8].broken = true;
+    EXPECT_FALSE(Slot(1).followedMark->IsActive());
+    m_model.race.progress[3].lastMeters = true;
+    EventService::Raise(OnLastMetersReached{3});
+    EXPECT_TRUE(Slot(1).followedMark->IsActive());
+}
+
 TEST_F(DriversPanel, EachLessonGoesOnWithItsTapAlone) {
     Start();
     UserService& user = System<UserService>();
