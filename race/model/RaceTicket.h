@@ -31,7 +31,7 @@ struct RaceTicket {
     int category = 0;
     // Everybody races with it, and whoever doesn't own it is lent one. Without, each team drives its own.
     std::optional<int> carId;
-    // An event for one category: his opponents agree on a car of it.
+    // An event for one category: that car is only his, and his opponents agree on one.
     bool isForCategory = false;
     Currency fee;
     bool givesCups = false;
