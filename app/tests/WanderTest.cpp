@@ -73,10 +73,10 @@ protected:
         System<GameClock>().Start();
         world.AdvanceFor(5);
     }
-    // Where a single button leads on: a question after a lost connection, a story, a lesson, the levels whose rewards
-    // he collects before he goes.
+    // Where a single button leads on: a question after a lost connection or by another team, a story, a lesson, the
+    // levels whose rewards he collects before he goes.
     bool PressWhatIsAsked() {
-        std::vector<std::string> controls{"AlertDisplay/First", "Return"};
+        std::vector<std::string> controls{"AlertDisplay/First", "ReceiveFriendRequestPopup/Decline", "Return"};
         if (System<OnboardingGuide>().IsLifting()) controls.push_back("Tutorial_MeteorologistSlot");
         for (const auto& level : System<LevelMilestones>().GetMilestones()) controls.push_back(level.id + "/Collect");
         const auto* control = FindWhere(controls, [this](const std::string& each) {
@@ -95,9 +95,10 @@ protected:
             // The day's races are open to him.
             if (System<RaceModel>().phase == RacingState::RACE) System<RaceModel>().SkipRace();
             if (PressWhatIsAsked()) continue;
-            if (i % 3 == 0) {
+            // Several times in a row, or the tap opens again what he has just closed.
+            if (i % 5 < 3) {
                 GoBackOrGiveJoker(*this);
-            } else if (i % 3 == 1) {
+            } else if (i % 5 == 3) {
                 Tap(world.screen.Size() / 2);
             } else {
                 Wander(seed + i, 1);
