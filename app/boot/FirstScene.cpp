@@ -2,7 +2,6 @@
 
 #include "analytics/AnalyticsService.h"
 #include "app/boot/LoadingBar.h"
-#include "core/boot/IdleManager.h"
 #include "core/config/DebugOptions.h"
 #include "core/scenes/ChangeScene.h"
 #include "core/services/PlayerStatus.h"
@@ -79,7 +78,6 @@ void EnterPractice() {
 }
 
 void EnterFirstScene() {
-    System<IdleManager>().Enabled = true;
     // What a race cost that a restart has ended was given back or lost before; it isn't the next one's.
     KeepEntryFee();
     if (System<PlayerStatus>().tutorialState != TutorialState::LOAD_FIRSTRACE) {

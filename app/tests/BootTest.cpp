@@ -61,7 +61,7 @@ TEST_F(Boot, LeadsANewPlayerToHisFirstRace) {
     EXPECT_EQ(System<RaceModel>().CircuitId, 17);
     EXPECT_EQ(System<RaceModel>().Participants.size(), 7);
     EXPECT_EQ(System<RaceModel>().Participants[0].LiveryItemID, 101404);
-    EXPECT_TRUE(System<IdleManager>().Enabled);
+    EXPECT_FALSE(System<IdleManager>().IsRestartPrevented());
     const std::vector<AnalyticsClient::Event>& recorded = System<AnalyticsClient>().events;
     EXPECT_THAT(recorded, testing::IsEmpty()) << "he hasn't accepted the terms";
     ScriptedPlayer().Press("Accept");

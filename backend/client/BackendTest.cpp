@@ -86,9 +86,8 @@ TEST_F(Requests, TellGivingUpFromAnEmptyAnswer) {
 }
 
 TEST_F(Requests, WaitForTheConnectionBehindOneDialog) {
-    // As while the player pays in the store.
-    bool& canRestart = System<IdleManager>().Enabled;
-    canRestart = false;
+    const IdleManager& idle = System<IdleManager>();
+    RestartHold payment = idle.PreventRestart();
     backend->isConnected = false;
     const auto first = Buy();
     const auto second = Buy();
@@ -98,7 +97,7 @@ TEST_F(Requests, WaitForTheConnectionBehindOneDialog) {
     alerts.Press(0);
     world.AdvanceFor(0.5);
     EXPECT_EQ(alerts.Current(), nullptr) << "one dialog for both";
-    EXPECT_FALSE(canRestart) << "he is still there";
+    EXPECT_TRUE(idle.IsRestartPrevented()) << "he is still in the store";
     backend->isConnected = true;
     world.AdvanceFor(2);
     EXPECT_TRUE(first.Result() && second.Result());
@@ -108,8 +107,11 @@ TEST_F(Requests, WaitForTheConnectionBehindOneDialog) {
     backend->failures = 1;
     const auto third = Buy();
     world.AdvanceFor(5);
+    payment.reset();
+    EXPECT_TRUE(idle.IsRestartPrevented()) << "the dialog still stands";
     alerts.Press(1);
     world.AdvanceFor(0.5);
+    EXPECT_FALSE(idle.IsRestartPrevented());
     EXPECT_TRUE(world.IsQuitting());
     EXPECT_EQ(third.Result(), std::nullopt);
     EXPECT_THAT(log.Texts(Log::Level::Error), IsEmpty()) << "he knows what has failed";

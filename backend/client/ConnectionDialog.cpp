@@ -25,15 +25,14 @@ Task<bool> ConnectionDialog::AskTryAgain(ConnectionError error) {
 
 Task<> ConnectionDialog::Show(ConnectionError error) {
     // While it stands the game must not restart by itself, however long the player is away.
-    const bool couldRestart = std::exchange(System<IdleManager>().Enabled, false);
+    RestartHold hold = System<IdleManager>().PreventRestart();
     SetLoader(true);
     const Texts& texts = System<Texts>();
     const int pressed = co_await System<Alerts>().Show({texts.Get(error.TitleKey),
                                                         texts.Get(error.MessageKey),
                                                         {texts.Get("Generic.TryAgain"), texts.Get("Generic.Quit")}});
     SetLoader(false);
-    // A purchase may still wait for the store.
-    System<IdleManager>().Enabled |= couldRestart;
+    hold.reset();
     const Answer<bool> answer = *std::exchange(m_answer, std::nullopt);
     answer.Set(pressed == 0);
     if (pressed != 0) World::Current().Quit();

@@ -21,7 +21,7 @@ void IdleManager::OnFocus(bool hasFocus) {
         return;
     }
     Log::Information(Format("[IdleManager] Application regained focus at: {0}", now));
-    if (Enabled && m_quitTime) {
+    if (!IsRestartPrevented() && m_quitTime) {
         const double seconds = ToSeconds(now - *m_quitTime);
         Log::Information(Format("[IdleManager] TotalSeconds: {0:F02}", seconds));
         if (seconds >= (m_isResetDisabled ? IdleTimeWhenResetDisabled : IdleTimeBeforeReset)) {
@@ -42,7 +42,7 @@ void IdleManager::CheckRestartApp() {
     Log::Information("[IdleManager] CheckRestartApp");
     // A start that is on its way loads everything afresh anyhow.
     const ILoadingService* loading = FindSystem<ILoadingService>();
-    if (Enabled && (!loading || loading->FinishedLoading)) RestartApp();
+    if (!IsRestartPrevented() && (!loading || loading->FinishedLoading)) RestartApp();
 }
 
 void IdleManager::RestartApp() {
@@ -60,7 +60,7 @@ void IdleManager::RestartNow() {
     Transition& curtain = Transition::DestroyAndCreateInstance();
     curtain.Fade({"HQ"}, false);
     curtain.LowerForBoot();
-    Enabled = true;
+    m_hold = std::make_shared<char>();
     KillAllTweens();
     World::Current().clock.SetTimeScale(1);
 

@@ -5,6 +5,8 @@
 
 namespace torvane {
 
+using RestartHold = std::shared_ptr<const void>;
+
 // Restarts the game softly when the player comes back after a long time, or when something asks for it: the process
 // goes on, but the player, the content and all scenes are loaded afresh.
 class IdleManager : public GameSystem {
@@ -15,12 +17,15 @@ public:
     // The next return may take half an hour: the player is sent to an advert, a sign-in page or a mail.
     void DisableNextReset() { m_isResetDisabled = true; }
     void EnableNextReset() { m_isResetDisabled = false; }
-    // Restarts unless that is switched off, or a start is still on its way.
+    // Restarts unless somebody prevents it, or a start is still on its way.
     void CheckRestartApp();
     // Restarts in any case. A running load ends first, and what it has brought is saved like all else.
     void RestartApp();
 
-    bool Enabled = true;
+    // No absence restarts the game until the last copy has gone, or something else has restarted it.
+    RestartHold PreventRestart() const { return m_hold; }
+    bool IsRestartPrevented() const { return m_hold.use_count() > 1; }
+
     // Objects that a restart destroys.
     std::vector<Ref<SceneObject>> ToDestroyOnReset;
 
@@ -35,6 +40,7 @@ public:
 private:
     void RestartNow();
 
+    RestartHold m_hold = std::make_shared<char>();
     std::optional<DateTime> m_quitTime;
     bool m_isResetDisabled = false;
     bool m_isRestarting = false;

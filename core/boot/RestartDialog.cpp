@@ -10,8 +10,7 @@ namespace torvane {
 using LocalizationHelpers::Localize;
 
 Task<> OfferRestart(std::string titleKey, std::string messageKey) {
-    // The restart switches this on again.
-    System<IdleManager>().Enabled = false;
+    const RestartHold hold = System<IdleManager>().PreventRestart();
     World& world = World::Current();
     const std::vector<std::string> buttons{Localize("Generic.Restart"), Localize("Generic.Quit")};
     const int pressed = co_await System<Alerts>().Show({Localize(titleKey), Localize(messageKey), buttons});
@@ -23,7 +22,7 @@ Task<> OfferRestart(std::string titleKey, std::string messageKey) {
 }
 
 Task<> RequireRestart() {
-    System<IdleManager>().Enabled = false;
+    const RestartHold hold = System<IdleManager>().PreventRestart();
     co_await System<Alerts>().Show(
         {Localize("Loading.RestartNeededTitle"), Localize("Loading.RestartNeededText"), {Localize("Generic.Restart")}});
     System<IdleManager>().RestartApp();

@@ -138,9 +138,9 @@ TEST_F(SceneChanges, ComingBackAfterTwoMinutesRestartsTheGame) {
     EXPECT_THAT(leaveFor(119.9), IsEmpty());
     System<IdleManager>().DisableNextReset();
     EXPECT_THAT(leaveFor(1000), IsEmpty());
-    System<IdleManager>().Enabled = false;
+    RestartHold hold = System<IdleManager>().PreventRestart();
     EXPECT_THAT(leaveFor(4000), IsEmpty());
-    System<IdleManager>().Enabled = true;
+    hold.reset();
 
     world.clock.SetTimeScale(8);
     System<FaderManager>().SetLoadingActive(true, "SecureRequest");

@@ -1,7 +1,6 @@
 #include "shop/rules/PurchaseManager.h"
 
 #include "analytics/AnalyticsService.h"
-#include "core/boot/IdleManager.h"
 #include "core/events/EventService.h"
 #include "core/scenes/FaderManager.h"
 #include "engine/base/Contains.h"
@@ -19,8 +18,6 @@ namespace {
 constexpr const char* kOverlay = "PurchaseManager";
 
 void ShowWait(bool isWaiting) {
-    // Coming back from the store's payment screen doesn't restart the game.
-    if (auto* idle = FindSystem<IdleManager>()) idle->Enabled = !isWaiting;
     if (auto* fader = FindSystem<FaderManager>()) fader->SetLoadingActive(isWaiting, kOverlay);
 }
 
@@ -73,6 +70,7 @@ bool PurchaseManager::IsPending(const std::string& id, bool isGranted) const {
 void PurchaseManager::InitiatePurchase(const std::string& id, std::optional<int32_t> car) {
     if (IsPurchasing()) return;
     m_running = id;
+    m_restarts = System<IdleManager>().PreventRestart();
     ShowWait(true);
     System<AnalyticsService>().RecordEvent(
         TRVGameEvent("purchase_iap_intent")
@@ -96,6 +94,7 @@ Task<> PurchaseManager::Order(std::string id, std::string purpose) {
 }
 
 void PurchaseManager::EndWait() {
+    m_restarts.reset();
     if (!std::exchange(m_running, {}).empty()) ShowWait(false);
 }
 

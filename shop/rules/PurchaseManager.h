@@ -1,4 +1,5 @@
 #pragma once
+#include "core/boot/IdleManager.h"
 #include "engine/device/Store.h"
 #include "player/record/UserService.h"
 
@@ -38,6 +39,8 @@ private:
     Store& m_store = System<Store>();
     // The product that is being bought.
     std::string m_running;
+    // Coming back from the store's payment screen doesn't restart the game.
+    RestartHold m_restarts;
     bool m_isInitializing = false;
 };
 
