@@ -8,6 +8,7 @@
 #include "engine/device/Alerts.h"
 #include "engine/platform/Settings.h"
 #include "engine/ui/Toggle.h"
+#include "player/account/AccountPopups.h"
 #include "player/account/BackendAuthenticationService.h"
 #include "player/money/EconomyService.h"
 #include "player/progress/LevelMilestones.h"
@@ -117,6 +118,25 @@ TEST_F(HomeAfterRestart, StaffUntieTheAccountThatTheyHaveElsewhere) {
     WaitUntil([] { return System<ChangeScene>().IsLoading(); }, "the restart", 20);
     WaitUntil([] { return FindSystem<MainMenuController>() && !System<ChangeScene>().IsLoading(); }, "the home", 60);
     EXPECT_EQ(accounts.GetFavoriteAuthentication(), AuthenticationState::Device);
+}
+
+// The game has restarted by itself before the answer came.
+TEST_F(HomeAfterRestart, ALateSignInDoesNotRestartItAgain) {
+    IdleManager& idle = System<IdleManager>();
+    int restarts = 0;
+    idle.resetting.Add(idle, [&] { ++restarts; });
+    auto& faults = System<LocalBackend>().faults;
+    faults.delay = 1;
+    System<PopupController>().Open(OnlineSignIn{});
+    Press("OnlineSignInPopup/StoreGames");
+    // Nobody else has that account, and it is being tied to his team.
+    world.AdvanceFor(1.2);
+    faults.delay = 0.1;
+    idle.RestartApp();
+    world.AdvanceFor(5);
+    EXPECT_TRUE(FindSystem<MainMenuController>());
+    EXPECT_EQ(restarts, 1);
+    EXPECT_EQ(System<BackendAuthenticationService>().GetFavoriteAuthentication(), AuthenticationState::StoreGames);
 }
 
 TEST_F(HomeAfterRestart, StaffBeginAnew) {

@@ -53,9 +53,13 @@ Task<> SignInWith(AuthenticationState category, Ref<PopupInfo> popup, PopupReque
     if (!popup || !popup->IsActive()) co_return;
     if (!owner) co_return LeaveFor(popup, ThirdPartyAuth{"Failed", again});
     if (owner->who == Who::Another) co_return LeaveFor(popup, TeamChoice{category, owner->playerId, again});
+    const UserService& player = System<UserService>();
+    const int record = player.RecordNumber();
     if (owner->who == Who::Nobody && !co_await accounts.LinkExternalAccount(category)) {
         co_return LeaveFor(popup, LostInternetConnexion{again});
     }
+    // He has begun afresh meanwhile, and nothing there asks him for a name.
+    if (record != player.RecordNumber() && System<Settings>().GetInt(SignIn::kWaitsForName) == 0) co_return;
     RestartWithNamedTeam();
 }
 
