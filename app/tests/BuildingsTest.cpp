@@ -20,6 +20,7 @@
 #include "race/entry/rules/RaceEntry.h"
 #include "race/model/TransferStats.h"
 #include "ui/common/OnboardingGuide.h"
+#include "ui/common/home/BottomPanelController.h"
 #include "ui/common/home/MainMenuController.h"
 #include "ui/common/popups/PopupController.h"
 
@@ -422,6 +423,18 @@ TEST_F(Buildings, HaveNoSignsOverTheTeamsFigures) {
         }
     }
     EXPECT_GT(hidden, 0);
+}
+
+// Lessons open the place after the signs' turn in a frame.
+TEST_F(Buildings, HaveNoSignsWithoutNames) {
+    System<BottomPanelController>().OnFacilitiesClicked();
+    const std::vector<BuildingBillboard*> signs = world.FindAll<BuildingBillboard>();
+    for (const BuildingBillboard* sign : signs) EXPECT_EQ(sign->cg->alpha, 0) << EnumName(sign->buildingType);
+    world.AdvanceFor(0.3);
+    for (const BuildingBillboard* sign : signs) {
+        EXPECT_EQ(sign->cg->alpha, 1) << EnumName(sign->buildingType);
+        EXPECT_FALSE(sign->title->text.empty());
+    }
 }
 
 TEST_F(Buildings, StandWhateverThePlayerDoes) {

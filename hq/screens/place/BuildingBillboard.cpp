@@ -33,6 +33,8 @@ void BuildingBillboard::OnCreated() {
 
 void BuildingBillboard::OnEnabled() {
     constexpr double kRefresh = 0.5;
+    // It has neither its words nor its place yet.
+    cg->alpha = 0;
     m_areJobsStale = m_areBadgesStale = true;
     CallRepeatedly("Refresh", 0, kRefresh, [this] { Refresh(); });
 }
