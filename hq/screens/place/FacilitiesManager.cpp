@@ -7,6 +7,7 @@
 #include "engine/base/Texts.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/scene/view/Preparation.h"
 #include "engine/ui/Icon.h"
 #include "hq/screens/place/BuildingBillboard.h"
 #include "hq/screens/place/BuildingVisit.h"
@@ -25,6 +26,10 @@ void FacilitiesManager::OnCreated() {
         // From now on a construction begins with dust, even if he comes here only later.
         building->Show(StageOf(building->buildingType));
         m_buildings.emplace_back(building);
+    }
+    // The largest pictures are there before he comes.
+    for (const char* model : {"Ground", "Night"}) {
+        System<Preparation>().IsModelReady(std::string("Prefabs/3DModels/Buildings_HQ/") + model);
     }
     System<TimedJobs>().changed.Add(*this, [this] { m_isStale = true; });
     System<SceneTouches>().tapped.Add(*this, [this](const SceneTouch& touch) { Tap(touch); });
