@@ -2,6 +2,7 @@
 
 #include "backend/client/BackendContentService.h"
 #include "backend/client/ContentDocuments.h"
+#include "core/content/Season.h"
 #include "core/events/EventService.h"
 #include "core/time/GameClock.h"
 #include "engine/base/Contains.h"
@@ -96,6 +97,8 @@ bool RacePass::IsCollectable() const {
     const auto isWaiting = [this](const RacePassStep& step) { return IsWaiting(step); };
     return std::ranges::any_of(m_freeSteps, isWaiting) || std::ranges::any_of(m_paidSteps, isWaiting);
 }
+
+bool RacePass::IsOnOffer() const { return !m_player.User.IsRacePassActive() && Now() < System<Season>().endDate; }
 
 void RacePass::AddRacePoints(int32_t count) {
     SeasonMemory& memory = m_player.Part<SeasonMemory>();

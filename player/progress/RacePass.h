@@ -37,6 +37,8 @@ public:
     // Reached, open to him and not collected yet.
     bool IsWaiting(const RacePassStep& step) const;
     bool IsCollectable() const;
+    // To whoever doesn't have it, while a season is running: without one there is nothing to win on it.
+    bool IsOnOffer() const;
 
     // From races, events and skipped steps. Together with what else they bring.
     void AddRacePoints(int32_t count);

@@ -1,11 +1,11 @@
 #include "shop/rules/SpecialPacks.h"
 
-#include "core/content/Season.h"
 #include "engine/base/FindIn.h"
 #include "engine/device/RemoteConfiguration.h"
 #include "player/progress/CareerMemory.h"
 #include "player/progress/LeagueMilestones.h"
 #include "player/progress/LevelMilestones.h"
+#include "player/progress/RacePass.h"
 #include "player/time/TimeService.h"
 #include "shop/rules/ProductIds.h"
 #include "shop/rules/PurchaseManager.h"
@@ -19,13 +19,11 @@ using Kind = SpecialPack::Kind;
 class PackList {
 public:
     std::vector<SpecialPack> Make() {
-        const User& user = m_player.User;
         if (!m_memory.HasCollectedWelcomePack && System<RemoteConfiguration>().GetBool("WelcomePackEnabled")) {
             m_packs.push_back({Kind::Welcome, ShopItemData(WelcomePack::kId)});
         }
-        if (!user.IsVipSubscriptionActive()) Add(Kind::Vip, ProductIds::kVipMonthly);
-        // Without a running season there is nothing to win on it.
-        if (!user.IsRacePassActive() && Now() < System<Season>().endDate) {
+        if (!m_player.User.IsVipSubscriptionActive()) Add(Kind::Vip, ProductIds::kVipMonthly);
+        if (System<RacePass>().IsOnOffer()) {
             Add(Kind::RacePass, ProductIds::kRacePass, m_time.NextSeasonReset);
             Add(Kind::RacePassSubscription, ProductIds::kRacePassSubscription, m_time.SubscriptionOfferEndDate());
         }

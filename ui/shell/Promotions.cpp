@@ -3,7 +3,6 @@
 #include "backend/client/BackendContentService.h"
 #include "backend/client/content/DiscountCalendarContent.h"
 #include "cards/rules/SignInRewards.h"
-#include "core/content/Season.h"
 #include "core/time/GameClock.h"
 #include "engine/base/FindIn.h"
 #include "engine/base/Format.h"
@@ -11,6 +10,7 @@
 #include "garage/rules/LiverySale.h"
 #include "player/account/AccountPopups.h"
 #include "player/account/BackendAuthenticationService.h"
+#include "player/progress/RacePass.h"
 #include "shop/purchases/OfferSales.h"
 #include "shop/rules/AdStreak.h"
 #include "shop/rules/ShopCatalogue.h"
@@ -37,9 +37,7 @@ void Promotions::OfferOne(bool isNewSeason) {
         return isDue;
     };
     if (offer(FindStarterPack().has_value(), "StarterPackPopup")) return;
-    // Without a running season there is nothing to win on it.
-    const bool hasSeason = Now() < System<Season>().endDate;
-    if (offer(hasSeason && !m_user.IsRacePassActive(), "RacePassPopup")) return;
+    if (offer(System<RacePass>().IsOnOffer(), "RacePassPopup")) return;
     if (offer(FindSpecialPack(SpecialPack::Kind::League).has_value(), "LeaguePackPopup")) return;
     if (isNewSeason) {
         const auto signIn = System<BackendAuthenticationService>().GetFavoriteAuthentication();

@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/scene/Task.h"
-#include "player/record/UserService.h"
 #include "ui/common/popups/BootPopupManager.h"
 #include "ui/common/popups/PopupScheduler.h"
 
@@ -23,7 +22,6 @@ private:
 
     void OfferOne(bool isNewSeason);
 
-    const User& m_user = System<UserService>().User;
     BootPopupManager& m_boot = System<BootPopupManager>();
     PopupScheduler& m_scheduler = System<PopupScheduler>();
 };

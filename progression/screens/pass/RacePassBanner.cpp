@@ -1,9 +1,7 @@
 #include "progression/screens/pass/RacePassBanner.h"
 
 #include "core/content/Season.h"
-#include "core/time/GameClock.h"
 #include "engine/scene/ComponentClass.h"
-#include "player/record/UserService.h"
 #include "progression/screens/pass/DeliveredPicture.h"
 #include "progression/screens/pass/PassOffers.h"
 
@@ -11,9 +9,7 @@ namespace torvane {
 
 COMPONENT(RacePassBanner, "Rectangle")
 
-bool RacePassBanner::IsAvailable() const {
-    return !System<UserService>().User.IsRacePassActive() && Now() < System<Season>().endDate;
-}
+bool RacePassBanner::IsAvailable() const { return System<RacePass>().IsOnOffer(); }
 
 void RacePassBanner::InitDisplayAndListeners() {
     const Season& season = System<Season>();
