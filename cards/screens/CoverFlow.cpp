@@ -6,6 +6,7 @@
 #include "engine/platform/Settings.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Template.h"
+#include "engine/scene/motion/Tween.h"
 #include "engine/ui/Canvas.h"
 #include "player/record/UserService.h"
 #include "ui/common/OnboardingGuide.h"

@@ -1,7 +1,6 @@
 #pragma once
 #include "cards/screens/ItemController.h"
 #include "engine/scene/Template.h"
-#include "engine/scene/motion/Tween.h"
 #include "engine/ui/PointerHandler.h"
 
 namespace torvane {

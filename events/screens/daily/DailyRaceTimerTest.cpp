@@ -1,5 +1,5 @@
+#include "core/time/GameClock.h"
 #include "events/screens/daily/DailyRaceTimer.h"
-#include "player/time/TimeService.h"
 #include "ui/common/ScreenFixture.h"
 
 namespace torvane {

@@ -15,6 +15,7 @@
 #include "hq/rules/FastTrackPopup.h"
 #include "player/time/TimedJobs.h"
 #include "shop/rules/ShopCatalogue.h"
+#include "shop/rules/ShopEvents.h"
 #include "social/rules/FriendPopups.h"
 #include "ui/common/home/BottomPanelController.h"
 #include "ui/common/home/TopPanelController.h"

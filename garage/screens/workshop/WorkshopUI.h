@@ -14,7 +14,6 @@
 #include "garage/screens/workshop/WorkshopInventoryModeSelector.h"
 #include "garage/screens/workshop/WorkshopViews.h"
 #include "player/PlayerEvents.h"
-#include "shop/rules/ShopEvents.h"
 #include "ui/common/HomeStage.h"
 
 namespace torvane {
