@@ -36,11 +36,10 @@ private:
 
     UserService& m_player = System<UserService>();
     std::vector<ClientTransaction> m_waiting;
-    // Paid ones of which the backend is just hearing.
-    std::set<std::string> m_claimed;
     // Whose they are.
     int m_record = -1;
-    // Of how many it has heard.
+    // Paid ones of which the backend is just hearing, and how many it has heard of.
+    std::set<std::string> m_claimed;
     int m_claims = 0;
 };
 
