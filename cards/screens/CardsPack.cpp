@@ -3,13 +3,24 @@
 #include "core/audio/SoundManager.h"
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/motion/ObjectMotion.h"
+#include "engine/scene/view/Preparation.h"
 
 namespace torvane {
 
 COMPONENT(CardsPack)
 
+namespace {
+
+constexpr const char* kLooks = "Prefabs/3DModels/Cards/Looks/";
+
+} // namespace
+
+bool CardsPack::IsTextureReady(const std::string& name) {
+    return !System<Resources>().Find<Picture>(kLooks + name) || System<Preparation>().IsPaintReady(kLooks + name);
+}
+
 void CardsPack::SwapTexture(const std::string& name) {
-    const auto look = System<Resources>().Find<Picture>("Prefabs/3DModels/Cards/Looks/" + name);
+    const auto look = System<Resources>().Find<Picture>(kLooks + name);
     if (!look) return;
     for (const Ref<ModelView>& part : parts) {
         if (const int foil = part->FindMaterial("Standard Foil"); foil >= 0)

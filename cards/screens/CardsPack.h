@@ -10,7 +10,8 @@ public:
     // Each pack lands anew.
     void OnEnabled() override { packAnim->Play("Landing"); }
 
-    // Each booster has its own; one without keeps the pack's.
+    // Each booster has its own; one without keeps the pack's. Until it is ready, the pack would land in the last one's.
+    static bool IsTextureReady(const std::string& name);
     void SwapTexture(const std::string& name);
     // It has landed and can be torn open.
     bool FinishBoosterAnimStart = false;

@@ -85,6 +85,8 @@ Routine PackOpeningPanel::Play() {
 Routine PackOpeningPanel::Show(NewCards news) {
     Clear();
     const Stack cards = StackCards(news);
+    // The pack comes before its cards.
+    CardsPack::IsTextureReady(news.textureName);
     for (const StackedCard& card : cards) CardFace::Prepare(*card.item);
     if (!news.textureName.empty() && !cards.empty()) co_await TearPack(news.textureName, cards);
     co_await FlipCards(cards);
@@ -134,6 +136,7 @@ PackOpeningPanel::Stack PackOpeningPanel::StackCards(const NewCards& news) const
 Routine PackOpeningPanel::TearPack(const std::string& look, const Stack& cards) {
     constexpr double kTear = 0.55;
     constexpr double kBurst = 0.9;
+    co_await Until([&look] { return CardsPack::IsTextureReady(look); });
     pack->FinishBoosterAnimStart = false;
     pack->SwapTexture(look);
     packName->SetText(BoosterName(look));

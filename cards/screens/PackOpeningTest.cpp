@@ -3,6 +3,7 @@
 #include "cards/screens/CardScreens.h"
 #include "core/scenes/SceneEvents.h"
 #include "engine/platform/Settings.h"
+#include "engine/scene/view/Preparation.h"
 #include "player/cards/GarageMemory.h"
 #include "ui/common/ScreenFixture.h"
 
@@ -91,6 +92,19 @@ TEST_F(PackOpening, TurnsTheBestCardsLastAndShowsThemTogether) {
     EXPECT_TRUE(The<Camera>("HomeCamera").IsEnabled());
     EXPECT_THAT(closings.cars, ElementsAre(1030)) << "the other car is his";
     EXPECT_EQ(closings.count, 1);
+}
+
+TEST_F(PackOpening, NeverLandsInTheLooksOfAnotherPack) {
+    bool isThere = false;
+    System<Preparation>().SetSource(
+        {.paint = [&](const std::string& path) { return isThere || !path.ends_with("SILVER"); }});
+    queue.AddBoosterToQueue({4001}, "SILVER");
+    AwaitTurn();
+    world.AdvanceFor(1);
+    EXPECT_FALSE(world.Find<CardsPack>());
+    isThere = true;
+    world.AdvanceFor(3 * kFrame);
+    EXPECT_TRUE(world.Find<CardsPack>());
 }
 
 TEST_F(PackOpening, LaysOutNoCardThatCameAlone) {

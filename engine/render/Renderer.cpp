@@ -32,8 +32,12 @@ Renderer::Renderer(void* window, Vector2 size) : m_stage(std::make_unique<Stage>
     System<Photographer>().SetSource([this, &world](Camera& camera, int width, int height) {
         return m_stage->TakePicture(world, camera, width, height);
     });
-    System<Preparation>().SetSource({[this](const std::string& path) { return m_stage->IsPictureReady(path); },
-                                     [this](const std::string& path) { return m_stage->IsModelReady(path); }});
+    const auto isReady = [this](Textures::Use use) {
+        return [this, use](const std::string& path) { return m_stage->IsPictureReady(path, use); };
+    };
+    System<Preparation>().SetSource({.picture = isReady(Textures::Use::Screen),
+                                     .paint = isReady(Textures::Use::Surface),
+                                     .model = [this](const std::string& path) { return m_stage->IsModelReady(path); }});
 }
 
 Renderer::~Renderer() {

@@ -221,9 +221,8 @@ std::shared_ptr<const Picture> Renderer::Stage::TakePicture(World& world, Camera
     return Picture::FromPixels(width, height, std::move(pixels));
 }
 
-bool Renderer::Stage::IsPictureReady(const std::string& path) {
-    const auto picture = System<Resources>().Load<Picture>(path);
-    return m_textures.IsReady(picture, Textures::Use::Screen);
+bool Renderer::Stage::IsPictureReady(const std::string& path, Textures::Use use) {
+    return m_textures.IsReady(System<Resources>().Load<Picture>(path), use);
 }
 
 bool Renderer::Stage::IsModelReady(const std::string& path) {

@@ -25,7 +25,7 @@ public:
     void Finish() { m_engine->flushAndWait(); }
     std::shared_ptr<const Picture> TakePicture(World& world, Camera& camera, int width, int height);
     void SetPatience(bool isPatient) { m_textures.isPatient = isPatient; }
-    bool IsPictureReady(const std::string& path);
+    bool IsPictureReady(const std::string& path, Textures::Use use);
     bool IsModelReady(const std::string& path);
 
 private:

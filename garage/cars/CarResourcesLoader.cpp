@@ -76,7 +76,7 @@ bool CarResourcesLoader::IsReady(const CarVO& car, int index) {
     const Preparation& preparation = System<Preparation>();
     // Both begin at once.
     const bool hasModel = preparation.IsModelReady(kModels + car.Name);
-    return preparation.IsPictureReady(LiveryPath(car, index)) && hasModel;
+    return preparation.IsPaintReady(LiveryPath(car, index)) && hasModel;
 }
 
 std::shared_ptr<const Picture> CarResourcesLoader::GetLogo(int carId) {

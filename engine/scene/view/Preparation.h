@@ -12,10 +12,13 @@ namespace torvane {
 class Preparation {
 public:
     bool IsPictureReady(const std::string& path) const { return !m_source.picture || m_source.picture(path); }
+    // One that a model wears.
+    bool IsPaintReady(const std::string& path) const { return !m_source.paint || m_source.paint(path); }
     bool IsModelReady(const std::string& path) const { return !m_source.model || m_source.model(path); }
 
     struct Source {
         std::function<bool(const std::string& path)> picture;
+        std::function<bool(const std::string& path)> paint;
         std::function<bool(const std::string& path)> model;
     };
     void SetSource(Source source) { m_source = std::move(source); }
