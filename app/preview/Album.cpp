@@ -2,6 +2,7 @@
 
 #include "engine/base/Format.h"
 #include "engine/platform/ContentFiles.h"
+#include "engine/platform/Window.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Group.h"
@@ -13,22 +14,29 @@
 
 namespace torvane {
 
-// Its pictures are named by the seconds that the game has run.
-class Album::Film : public WorldSystem {
+// Shows the game as a window of that size would, and films it. A film's pictures are named by the seconds that the game
+// has run.
+class Album::Frames : public WorldSystem {
 public:
-    explicit Film(Album& album) : m_album(&album) {}
+    Frames(Album& album, const Order& order) : m_album(&album), m_size(order.size), m_isFilm(order.isFilm) {}
     void Stop() { m_album = nullptr; }
 
+    void BeginFrame() override {
+        Screen& screen = World::Current().screen;
+        if (m_album) screen.Resize(screen.IsHeldUpright() ? Window::UprightPart(m_size) : m_size);
+    }
     void EndFrame() override {
         constexpr double kBetween = 0.2;
         const double time = World::Current().clock.UnscaledTime();
-        if (!m_album || time < m_next) return;
+        if (!m_album || !m_isFilm || time < m_next) return;
         m_next = time + kBetween - ScriptedPlayer::kFrame / 2;
         m_album->m_renderer.Capture(m_album->m_world, m_album->m_folder / "film" / Format("{0:0000.0}.png", time));
     }
 
 private:
     Album* m_album;
+    Vector2 m_size;
+    bool m_isFilm;
     double m_next = 0;
 };
 
@@ -37,17 +45,17 @@ int Album::Order::Wish(size_t place, int missing) const {
 }
 
 Album::Album(World& world, const Order& order)
-    : m_world(world), m_renderer(nullptr, order.size), m_folder(order.folder) {
+    : m_world(world),
+      m_renderer(nullptr, order.size),
+      m_folder(order.folder),
+      m_frames(std::make_shared<Frames>(*this, order)) {
     std::filesystem::create_directories(m_folder);
-    world.screen.Resize(order.size);
-    if (!order.isFilm) return;
-    m_film = std::make_shared<Film>(*this);
-    world.Provide(m_film);
+    world.Provide(m_frames);
+    // Then the first tap meets everything in its place.
+    world.Advance(0);
 }
 
-Album::~Album() {
-    if (m_film) m_film->Stop();
-}
+Album::~Album() { m_frames->Stop(); }
 
 void Album::Take(const std::string& name, double seconds) {
     m_world.AdvanceFor(seconds, ScriptedPlayer::kFrame);
@@ -60,6 +68,7 @@ void Album::TakeAfter(std::string_view control, const std::string& name, double 
 }
 
 void Album::WriteSheet(const std::string& name, const std::string& words) {
+    m_frames->Stop();
     // In units of a screen that lies down.
     constexpr float kWidth = 2000;
     constexpr float kAroundPictures = 290;

@@ -32,7 +32,7 @@ public:
     void WriteSheet(const std::string& name, const std::string& words);
 
 private:
-    class Film;
+    class Frames;
 
     std::filesystem::path Write(const std::string& name);
 
@@ -40,7 +40,7 @@ private:
     Renderer m_renderer;
     std::filesystem::path m_folder;
     std::vector<std::filesystem::path> m_taken;
-    std::shared_ptr<Film> m_film;
+    std::shared_ptr<Frames> m_frames;
 };
 
 } // namespace torvane

@@ -86,16 +86,18 @@ Window::~Window() {
 
 void* Window::NativeHandle() const { return reinterpret_cast<void*>(m_stage); }
 
-Rect Window::Stage(bool isUpright) const {
-    // A tablet's.
+Vector2 Window::UprightPart(Vector2 size) {
     constexpr float kWidest = 0.75f;
+    return {std::min(size.x, std::round(size.y * kWidest)), size.y};
+}
+
+Rect Window::Stage(bool isUpright) const {
     int width = 0;
     int height = 0;
     SDL_GetWindowSize(m_window, &width, &height);
-    const auto whole = static_cast<float>(width);
-    const auto high = static_cast<float>(height);
-    const float wide = isUpright ? std::min(whole, std::round(high * kWidest)) : whole;
-    return {std::floor((whole - wide) / 2), 0, wide, high};
+    const Vector2 whole{static_cast<float>(width), static_cast<float>(height)};
+    const Vector2 part = isUpright ? UprightPart(whole) : whole;
+    return {std::floor((whole.x - part.x) / 2), 0, part.x, part.y};
 }
 
 void Window::ArrangeStage() {

@@ -17,6 +17,8 @@ class Window {
 public:
     // The renderer draws into an X11 window, which Wayland desktops offer too.
     static constexpr const char* kDriver = "x11";
+    // Of one of that size, what it gives a game that stays upright: at most a tablet's shape.
+    static Vector2 UprightPart(Vector2 size);
 
     // Smaller, but of the same shape, where the size doesn't fit the display. Throws when there is no display.
     Window(const char* title, Vector2 size, const char* driver = kDriver);
