@@ -100,6 +100,33 @@ TEST_F(RacesOfTheDay, AskForATokenAndTheBestOneForTheClub) {
     EXPECT_EQ(Tokens(), 0);
 }
 
+TEST_F(RacesOfTheDay, CostTheirTokenOnceTheyAreSeen) {
+    const auto isCovered = [this] { return world.FindObject("VersusScreen") != nullptr; };
+    const auto isLoaded = [] { return System<RaceModel>().phase == RacingState::FREEPRACTICE; };
+    for (const char* card : {"Race1/DailyCard(Clone)", "TestDrive"}) {
+        SCOPED_TRACE(card);
+        const int tokens = Tokens();
+        const auto enter = [&] {
+            EventService::Raise(OnTodayWanted{});
+            Press(card);
+            WaitUntil(isCovered, "the way into the race");
+            WaitUntil(isLoaded, "the race", 30);
+            EXPECT_EQ(Tokens(), tokens - 1);
+        };
+        enter();
+        BeginAnew();
+        EXPECT_EQ(Tokens(), tokens) << "the program has ended before";
+        enter();
+        ComeBack();
+        EXPECT_EQ(Tokens(), tokens) << "he was away for long";
+        enter();
+        WaitUntil([&] { return !isCovered(); }, "the practice", 30);
+        world.AdvanceFor(0.1);
+        BeginAnew();
+        EXPECT_EQ(Tokens(), tokens - 1) << "whoever has begun doesn't try again for nothing";
+    }
+}
+
 TEST_F(RacesOfTheDay, WaitForNoRival) {
     EventService::Raise(OnTodayWanted{});
     Faults().delay = 1;

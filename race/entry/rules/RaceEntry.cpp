@@ -43,7 +43,7 @@ void AddUpgrades(const PlayerInventory& inventory, PlayerModel& model) {
     }
 }
 
-// What the player has paid for a race that he may still leave.
+// What the player has paid for a race that he hasn't seen yet.
 struct UnusedFee {
     Currency fee;
     // He hasn't paid it yet.

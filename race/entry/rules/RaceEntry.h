@@ -14,7 +14,7 @@ void PayEntryFee();
 void GiveEntryFeeBack();
 // Goes into this frame's save, with all else that the race costs. Whoever is cut off before still has his fee.
 void RecordEntryFee();
-// From here on nobody turns back.
+// The player sees his race: from here on it has cost its fee, however it ends.
 void KeepEntryFee();
 
 // Puts the player's team into the race that was entered, alone as yet. Circuit and weather are drawn here, unless the

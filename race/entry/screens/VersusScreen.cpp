@@ -196,8 +196,6 @@ Routine VersusScreen::EndSequence() {
 
 Task<> VersusScreen::Leave() {
     cars->Close();
-    System<IdleManager>().saving.Remove(*this);
-    KeepEntryFee();
     m_isLeaving = true;
     co_await Until([] { return !System<ChangeScene>().IsLoading(); });
     if (Exists()) LoadRace();
@@ -207,6 +205,11 @@ void VersusScreen::LoadRace() {
     Transition::GetOrCreateInstance().canvas->SetEnabled(false);
     System<ChangeScene>().NextScene(System<RaceModel>().Circuit().SceneName, *raceProgress);
     System<EventService>().RemoveAll();
+}
+
+void VersusScreen::HearRace(const OnQualifStartDisplay&) {
+    KeepEntryFee();
+    Destroy(Object());
 }
 
 void VersusScreen::Cover(const Scene& race) {

@@ -62,7 +62,7 @@ private:
     void Search();
     void HearFound(const OnOpponentsFoundBackend& news) { Forget(MeetRival(news.rivalId)); }
     void HearFailed(const OnOpponentSearchFailed&);
-    void HearRace(const OnQualifStartDisplay&) { Destroy(Object()); }
+    void HearRace(const OnQualifStartDisplay&);
     Task<> MeetRival(std::string rivalId);
     Routine PresentRival(bool isVip);
     Routine GoWithoutRival();
