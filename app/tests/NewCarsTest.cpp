@@ -49,6 +49,21 @@ TEST_F(CarsAtHome, OneWhoseLastBlueprintIsBoughtForMoneyComesHome) {
     EXPECT_EQ(Driven(), car->Id());
 }
 
+// He reads the offer for a livery that he would unlock it in.
+TEST_F(CarsAtHome, OneThatTheStoreBringsMeanwhileComesOnce) {
+    const int32_t car = Missing()->Id();
+    Player().GiveCard(car, Missing()->CardThreshold);
+    const int32_t livery = LiveryIdOf(car, 2);
+    garage.CarToShow = {car, livery};
+    Press("Workshop");
+    Press("BuyLivery");
+    Await("ValidationPopup/Confirm");
+    garage.UnlockCar(car);
+    Press("ValidationPopup/Confirm");
+    EXPECT_FALSE(PurchaseShow::IsRunning());
+    EXPECT_EQ(garage.LiveryOf(car), livery);
+}
+
 TEST_F(CarsAtHome, OneThatWasPromisedComesAlsoWhenTheProgramHasEndedBefore) {
     const int32_t car = Missing()->Id();
     Player().GiveCard(car);

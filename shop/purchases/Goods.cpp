@@ -59,6 +59,14 @@ void PromiseSeasonCar(const std::vector<Payout>& payouts) {
     garage.Overrides.AddCarUnlockOverride(*id, livery ? std::vector{*livery} : std::vector<int32_t>());
 }
 
+// Who has unlocked it himself meanwhile has paid for jokers, and has seen it come home.
+void CompleteCar(std::optional<int32_t> id) {
+    GarageManager& garage = System<GarageManager>();
+    if (id && garage.IsPurchased(*id)) return;
+    const auto car = id ? garage.UnlockCar(*id) : nullptr;
+    car ? EventService::Raise(OnCarArrived{car}) : Log::Error("Blueprints were bought for no car");
+}
+
 void JoinClub() {
     if (!std::exchange(System<UserService>().User.hasPurchasedVipSubscriptionBool, true)) {
         EventService::Raise(OnRacePassChanged{});
@@ -82,9 +90,7 @@ void GiveUnlocks(const std::vector<Payout>& payouts, std::optional<int32_t> car)
         if (payout.subtype == "RACEPASS" || payout.subtype == "RACEPASS_SUBSCRIPTION") System<RacePass>().Activate();
         if (payout.subtype == "VIP_SUBSCRIPTION") JoinClub();
         if (payout.subtype == "PREMIUM_WHEEL") ++player.Part<GiftMemory>().PaidWheelSpins;
-        if (payout.subtype != kMissingBlueprints) continue;
-        const auto complete = car ? System<GarageManager>().UnlockCar(*car) : nullptr;
-        complete ? EventService::Raise(OnCarArrived{complete}) : Log::Error("Blueprints were bought for no car");
+        if (payout.subtype == kMissingBlueprints) CompleteCar(car);
     }
     PromiseSeasonCar(payouts);
     player.RequestSaveUser();

@@ -1,5 +1,6 @@
 #include "core/time/GameClock.h"
 #include "garage/rules/GarageManager.h"
+#include "garage/rules/GarageRequests.h"
 #include "player/PlayerEvents.h"
 #include "player/PlayerFixture.h"
 #include "player/cards/GarageMemory.h"
@@ -191,19 +192,36 @@ TEST(Purchases, DontWaitForOneThatCantBeGiven) {
 }
 
 TEST(Purchases, BlueprintsThatHeHasFoundMeanwhileBecomeJokers) {
-    Device device;
-    Session session(device);
-    session.Wait(1);
-    const auto car = session.player.GiveCard(kCar);
-    session.player.GiveCard(kCar, car->CardThreshold - 4);
-    session.user.TutoState = TutorialState::HQ_FINAL_POPUP;
-    session.Buy("com.vxm.torvane.missingblueprints3", kCar);
-    session.Wait(1);
-    session.player.GiveCard(kCar, 2);
-    session.user.TutoState = TutorialState::DONE;
-    session.Wait(40);
-    EXPECT_THAT(session.player.Part<GarageMemory>().PurchasedCars, testing::Contains(kCar));
-    EXPECT_EQ(session.player.Part<GarageMemory>().JokersPerCarCategory.at(static_cast<size_t>(car->GTcategory())), 2);
+    struct News : Tracked {
+        News() {
+            System<EventService>().AddListener(*this, &News::HearCar);
+            System<EventService>().AddListener(*this, &News::HearShow);
+        }
+        void HearCar(const OnCarObtained&) { ++cars; }
+        void HearShow(const OnCarArrived&) { ++shows; }
+        int cars = 0;
+        int shows = 0;
+    };
+    for (const auto& [found, isUnlocked] : {std::pair(2, false), std::pair(3, true)}) {
+        Device device;
+        Session session(device);
+        const News news;
+        session.Wait(1);
+        const auto car = session.player.GiveCard(kCar);
+        session.player.GiveCard(kCar, car->CardThreshold - 4);
+        session.user.TutoState = TutorialState::HQ_FINAL_POPUP;
+        session.Buy("com.vxm.torvane.missingblueprints3", kCar);
+        session.Wait(1);
+        session.player.GiveCard(kCar, found);
+        if (isUnlocked) System<GarageManager>().UnlockCar(kCar);
+        session.user.TutoState = TutorialState::DONE;
+        session.Wait(40);
+        const GarageMemory& garage = session.player.Part<GarageMemory>();
+        EXPECT_THAT(garage.PurchasedCars, testing::Contains(kCar));
+        EXPECT_EQ(garage.JokersPerCarCategory.at(static_cast<size_t>(car->GTcategory())), found);
+        EXPECT_EQ(news.cars, 1) << "it comes once";
+        EXPECT_EQ(news.shows, isUnlocked ? 0 : 1) << "whoever unlocks a car has seen it come";
+    }
 }
 
 TEST(Purchases, ACarOfTheSeasonIsWholeAndWaitsInItsLivery) {

@@ -42,6 +42,8 @@ void SetPromise(Label& label, int32_t liveryId, bool withCar) {
 }
 
 void AcceptOffer(int32_t liveryId, const Currency& seenPrice, bool withCar) {
+    // The store may have brought the car while he read this.
+    withCar = withCar && !System<GarageManager>().IsPurchased(CarOfLivery(liveryId));
     const auto buy = withCar ? &UnlockCarInLivery : &BuyLivery;
     switch (buy(liveryId, seenPrice)) {
         case LiveryPurchase::TooExpensive: RequireFunds(seenPrice, "Livery"); return;
