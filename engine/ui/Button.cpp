@@ -15,12 +15,14 @@ void Button::Click() {
 
 bool Button::OnPointerDown(const PointerEvent&) {
     m_isPressed = isInteractable;
+    m_wasGrey = !isInteractable;
     return true;
 }
 
 void Button::OnPointerUp(const PointerEvent&) { m_isPressed = false; }
 
 bool Button::OnPointerClick(const PointerEvent&) {
+    if (std::exchange(m_wasGrey, false)) return true;
     if (isInteractable) System<UserInterface>().pressed(Object());
     Click();
     return true;

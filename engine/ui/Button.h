@@ -41,6 +41,8 @@ private:
 
     Signal<> m_clicked;
     bool m_isPressed = false;
+    // Whoever touched it then didn't mean what it does by now.
+    bool m_wasGrey = false;
     float m_press = 0;
 };
 

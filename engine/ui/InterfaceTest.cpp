@@ -255,7 +255,12 @@ TEST_F(Interface, TapsReachTheForemostAndGoUpToWhoTakesThem) {
     EXPECT_THAT(std::exchange(heard, {}), ElementsAre("only"));
     play.isInteractable = false;
     Tap("Icon");
-    EXPECT_THAT(heard, IsEmpty());
+    world.input.Press(Place("Icon").Center());
+    world.Advance(kFrame);
+    play.isInteractable = true;
+    world.input.Release(Place("Icon").Center());
+    world.Advance(kFrame);
+    EXPECT_THAT(heard, IsEmpty()) << "it was grey when he touched it";
     EXPECT_EQ(&Named("Icon"), System<UserInterface>().GetPointer().ObjectAt(Place("Icon").Center()));
 }
 

@@ -6,6 +6,7 @@
 #include "core/locale/LocalizationHelpers.h"
 #include "engine/base/Log.h"
 #include "engine/scene/ComponentClass.h"
+#include "engine/ui/FirstLook.h"
 #include "engine/ui/Motion.h"
 #include "player/money/EconomyService.h"
 #include "player/record/KnownCard.h"
@@ -99,6 +100,8 @@ void CardDraftPopup::AnimationEnd() {
     SelectCard(kMiddle);
     FadeTo(*mainCardGroup, 1, kFades);
     SetLocked(false);
+    // Whoever has tapped on meanwhile hasn't seen these cards.
+    System<FirstLook>().Begin();
 }
 
 void CardDraftPopup::SetLocked(bool isLocked) {

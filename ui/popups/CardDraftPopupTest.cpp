@@ -1,6 +1,7 @@
 #include "backend/client/records/DrawBoosterResponse.h"
 #include "cards/rules/CardDraft.h"
 #include "cards/rules/DraftMemory.h"
+#include "engine/ui/FirstLook.h"
 #include "ui/common/ScreenFixture.h"
 #include "ui/popups/CardDraftPopup.h"
 
@@ -56,6 +57,20 @@ TEST_F(Draft, OtherCardsArePaidOnceTheyHaveCome) {
     EXPECT_EQ(Credits(), kCredits - 15) << "the old ones are back";
     Tap("Collect");
     EXPECT_TRUE(player.Inventory.HasItem(2102));
+}
+
+// He taps on where he has tapped before, however fast.
+TEST_F(Draft, WaitsUntilHeHasSeenTheCards) {
+    System<PopupController>().Open("CardDraftPopup");
+    for (const char* button : {"Collect", "Reroll"}) {
+        for (int tap = 0; tap < 40; ++tap) {
+            Tap(button);
+            world.AdvanceFor(0.02 * (tap % 20), kFrame);
+        }
+        EXPECT_TRUE(CardDraft::IsOpen());
+        world.AdvanceFor(FirstLook::kSeconds, kFrame);
+    }
+    EXPECT_EQ(Credits(), kCredits - 15) << "he has asked for other cards once";
 }
 
 TEST_F(Draft, KeepsWhatWasPaidForUntilACardIsTaken) {
