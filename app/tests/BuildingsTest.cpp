@@ -347,6 +347,7 @@ TEST_F(Buildings, PromiseWhatACarriedCardThenChanges) {
         }
         const auto& bars = world.Find<BuildingItemSwapper>()->statControllers.front()->statBars;
         const std::string promised = bars.front()->bonusValue->text;
+        EXPECT_FALSE(Named("CardHolder(Clone)").IsBelow(from.Object())) << "it would be as pale as its place";
         world.input.Release(end);
         world.AdvanceFor(1);
         EXPECT_EQ(promised, "+" + std::to_string(sum() - before)) << from.Object().Name();

@@ -29,8 +29,9 @@ CanvasGroup& GroupOf(SceneObject& tile) {
     return group ? *group : tile.Add<CanvasGroup>();
 }
 
-SceneObject& CanvasOf(SceneObject& object) {
-    SceneObject* above = &object;
+// A tile may have a canvas of its own, but gets pale.
+SceneObject& CanvasAround(SceneObject& tile) {
+    SceneObject* above = tile.Parent();
     while (!above->Get<Canvas>() && above->Parent()) above = above->Parent();
     return *above;
 }
@@ -61,7 +62,7 @@ bool Draggable::OnBeginDrag(const PointerEvent& event) {
 
 void Draggable::Lift() {
     constexpr float kSeconds = 0.12f;
-    SceneObject& holder = CopyOf("Prefabs/Garage/CardHolder", CanvasOf(Object()));
+    SceneObject& holder = CopyOf("Prefabs/Garage/CardHolder", CanvasAround(Object()));
     CopyOf("Prefabs/Cards/Tile", holder).Get<ItemController>()->SetItem(Tile().GetItem());
     holder.Add<Canvas>().order = kAboveAll;
     auto& group = holder.Add<CanvasGroup>();
