@@ -1,4 +1,5 @@
 #include "app/tests/HomeFixture.h"
+#include "cards/screens/ItemController.h"
 #include "core/content/RacingContent.h"
 #include "core/events/EventService.h"
 #include "garage/rules/GarageManager.h"
@@ -71,6 +72,26 @@ TEST_F(CarStrip, HasAllLiveriesForVips) {
     const int32_t livery = ChooseLivery();
     EXPECT_EQ(OnPodium().CurrentLivery(), livery);
     EXPECT_EQ(Garage().LiveryOf(kCars[0]), livery);
+}
+
+TEST_F(CarStrip, ALiveryIsSeenUnderTheFingerThatCarriesIt) {
+    ShowCar(kCars[0]);
+    Press("ToLiveryStrip");
+    world.AdvanceFor(1);
+    const StripCard& card = *world.FindAll<StripCard>().at(1);
+    const Vector2 from = PlaceOf(card);
+    const Vector2 to = world.screen.Size() * Vector2{0.3f, 0.6f};
+    world.input.Press(from);
+    for (const float share : {0.0f, 0.5f, 1.0f}) {
+        world.input.Move(from + (to - from) * share);
+        world.Advance(kFrame);
+    }
+    EXPECT_LT(Distance(Place("CardHolder(Clone)").Center(), to), 5);
+    const auto& carried = *Named("CardHolder(Clone)").GetBelow<ItemController>();
+    EXPECT_EQ(carried.face->paint->picture, card.tile->cardImage->picture);
+    world.input.Release(to);
+    world.AdvanceFor(1);
+    EXPECT_EQ(OnPodium().CurrentLivery(), card.Data().livery);
 }
 
 // However it is left, each car wears what was chosen there, and the tabs answer.

@@ -63,7 +63,9 @@ bool Draggable::OnBeginDrag(const PointerEvent& event) {
 void Draggable::Lift() {
     constexpr float kSeconds = 0.12f;
     SceneObject& holder = CopyOf("Prefabs/Garage/CardHolder", CanvasAround(Object()));
-    CopyOf("Prefabs/Cards/Tile", holder).Get<ItemController>()->SetItem(Tile().GetItem());
+    auto& card = *CopyOf("Prefabs/Cards/Tile", holder).Get<ItemController>();
+    card.SetItem(Tile().GetItem());
+    lifted(card);
     holder.Add<Canvas>().order = kAboveAll;
     auto& group = holder.Add<CanvasGroup>();
     group.blocksTouches = group.isInteractable = false;
@@ -79,8 +81,8 @@ void Draggable::Lift() {
 
 void Draggable::OnDrag(const PointerEvent& event) {
     if (!m_holder) return;
-    const auto* canvas = m_holder->Object().Parent()->Get<Rectangle>();
-    m_holder->position = canvas->ToLocal(event.position);
+    const auto& canvas = *m_holder->Object().Parent()->Get<Rectangle>();
+    m_holder->position = canvas.ToLocal(event.position) - canvas.LocalRect().Center();
 }
 
 void Draggable::OnEndDrag(const PointerEvent& event) {

@@ -15,6 +15,8 @@ public:
 
     // Something else may forbid it.
     std::function<bool()> mayLift;
+    // The card in the air, which shows the tile's item.
+    Signal<const ItemController&> lifted;
     // It wasn't taken anywhere: let go at that height of the screen, as a share.
     Signal<float> letGo;
 

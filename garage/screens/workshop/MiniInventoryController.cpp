@@ -30,6 +30,9 @@ void StripCard::OnCreated() {
     constexpr float kPodium = 0.4f;
     auto& draggable = *Object().Get<Draggable>();
     draggable.mayLift = [this] { return Data().isOwned; };
+    // In the same livery.
+    draggable.lifted.Add(*this,
+                         [this](const ItemController& card) { card.face->paint->picture = tile->cardImage->picture; });
     draggable.letGo.Add(*this, [this](float height) {
         if (height > kPodium) OnElementClicked(*this);
     });
