@@ -213,6 +213,9 @@ TEST(Purchases, BlueprintsThatHeHasFoundMeanwhileBecomeJokers) {
         session.Buy("com.vxm.torvane.missingblueprints3", kCar);
         session.Wait(1);
         session.player.GiveCard(kCar, found);
+        session.Buy("com.vxm.torvane.missingblueprints1", kCar);
+        session.Wait(1);
+        EXPECT_EQ(session.store.Pending()->size(), 1u) << "nobody pays twice for a car";
         if (isUnlocked) System<GarageManager>().UnlockCar(kCar);
         session.user.TutoState = TutorialState::DONE;
         session.Wait(40);

@@ -58,11 +58,12 @@ bool PurchaseManager::CanBuy(const std::string& id) const {
     return !IsPending(id, false);
 }
 
-bool PurchaseManager::IsPending(const std::string& id, bool isGranted) const {
+bool PurchaseManager::IsPending(const std::string& id, bool isGranted, const std::string& purpose) const {
     const std::optional<std::vector<Store::Purchase>> pending = m_store.Pending();
     const std::vector<std::string>& granted = m_player.Part<ShopMemory>().GrantedPurchases;
     return pending && std::ranges::any_of(*pending, [&](const Store::Purchase& purchase) {
-               return purchase.productId == id && purchase.account == m_player.User.PlayerId &&
+               const bool isSame = purchase.productId == id || (!purpose.empty() && purchase.purpose == purpose);
+               return isSame && purchase.account == m_player.User.PlayerId &&
                       Contains(granted, purchase.transactionId) == isGranted;
            });
 }
@@ -77,12 +78,14 @@ void PurchaseManager::InitiatePurchase(const std::string& id, std::optional<int3
             .AddParam("intent_iap_name", id)
             .AddParams({Attribute::PlayerAttributes, Attribute::PointsAttributes, Attribute::PlatformVersion,
                         Attribute::TotalCars, Attribute::UserId, Attribute::DeviceName}));
-    if (!CanBuy(id)) {
+    const std::string purpose = car ? std::to_string(*car) : "";
+    // As many blueprints as a car lacks are a product, so the same car may come by several.
+    if (!CanBuy(id) || IsPending(id, false, purpose)) {
         const bool isKnown = GetProduct(id) != nullptr;
         return HearFailure(id,
                            isKnown ? PurchaseFailure::ExistingPurchasePending : PurchaseFailure::ProductUnavailable);
     }
-    Forget(Order(id, car ? std::to_string(*car) : ""));
+    Forget(Order(id, purpose));
 }
 
 Task<> PurchaseManager::Order(std::string id, std::string purpose) {

@@ -31,8 +31,9 @@ public:
 private:
     // The store sells nothing anew before the last one is in the player's record: that may take a moment.
     Task<> Order(std::string id, std::string purpose);
-    // Paid for; `isGranted`: the player has it, and only the record is on its way.
-    bool IsPending(const std::string& id, bool isGranted) const;
+    // Paid for, or something else for the same purpose; `isGranted`: the player has it, and only the record is on its
+    // way.
+    bool IsPending(const std::string& id, bool isGranted, const std::string& purpose = {}) const;
     void HearFailure(const std::string& id, PurchaseFailure reason);
 
     UserService& m_player = System<UserService>();
