@@ -30,6 +30,7 @@ void LandscapeColumn::Follow() {
     column.anchors = isLandscape ? Anchors{{1, 0}, {1, 0}} : m_portraitAnchors;
     column.size.x = isLandscape ? Canvas::kReference.x : 0;
     Object().SetLocalScale({scale, scale, 1});
+    if (beside) beside->anchors.max.x = isLandscape ? ShareBeside(column.size.y) : 1;
 }
 
 } // namespace torvane

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/Component.h"
-#include "engine/ui/Anchors.h"
+#include "engine/ui/Rectangle.h"
 
 namespace torvane {
 
@@ -14,6 +14,10 @@ public:
     void OnCreated() override;
     void OnEnabled() override { Follow(); }
     void OnFrame() override { Follow(); }
+
+    // Fills the width, and ends where the column begins.
+    Ref<Rectangle> beside;
+    MEMBERS(beside)
 
 private:
     void Follow();

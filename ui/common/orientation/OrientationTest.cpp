@@ -51,7 +51,8 @@ TEST_F(Orientation, SomeThingsGoToAnotherSeatWhenTheScreenLies) {
 }
 
 TEST_F(Orientation, AnUprightScreensResultsFitBesideTheRestWhenItLies) {
-    Show(R"(<Rectangle name="Result" anchors="fillBottom" size="0 1540"><LandscapeColumn/></Rectangle>)");
+    Show(R"(<Rectangle name="Title" anchors="fillTop" size="0 200"/>
+            <Rectangle name="Result" anchors="fillBottom" size="0 1540"><LandscapeColumn beside="Title"/></Rectangle>)");
     for (const Vector2 screen : {Vector2{2436, 1126}, {1500, 1126}}) {
         world.screen.Resize(screen);
         world.AdvanceFor(0.1);
@@ -59,7 +60,11 @@ TEST_F(Orientation, AnUprightScreensResultsFitBesideTheRestWhenItLies) {
         EXPECT_NEAR(result.height, 1126, 1);
         EXPECT_NEAR(result.High().x, screen.x, 1);
         EXPECT_LT(result.width, 1126);
+        EXPECT_NEAR(Place("Title").High().x, result.x, 1);
     }
+    world.screen.Resize({1126, 2436});
+    world.AdvanceFor(0.1);
+    EXPECT_EQ(Place("Title").width, 1126);
 }
 
 } // namespace
