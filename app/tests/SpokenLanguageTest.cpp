@@ -1,5 +1,6 @@
 #include "app/preview/NewPlayer.h"
 #include "app/tests/RankedRacesFixture.h"
+#include "core/events/EventService.h"
 #include "core/scenes/ChangeScene.h"
 #include "engine/base/JsonValue.h"
 #include "engine/base/Utf8.h"
@@ -7,6 +8,10 @@
 #include "engine/scene/ContentSource.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/UserInterface.h"
+#include "events/rules/EventRequests.h"
+#include "player/progress/LevelMilestones.h"
+#include "race/model/RaceModel.h"
+#include "ui/common/OnboardingGuide.h"
 #include "ui/shell/LanguagePanel.h"
 
 #include <set>
@@ -44,7 +49,8 @@ public:
 
 private:
     void Read(const Label& label) {
-        constexpr float kSmallest = 26;
+        // A little less than 26 is for rounding.
+        constexpr float kSmallest = 25.9f;
         const std::string text = label.Object().Name() + ": " + label.text;
         const TextLayout& layout = label.Layout();
         // Other teams may have longer names than there is room.
@@ -105,6 +111,46 @@ TEST_P(FirstHour, IsInTheDevicesLanguage) {
 }
 
 INSTANTIATE_TEST_SUITE_P(All, FirstHour, testing::ValuesIn(OtherLanguages()),
+                         [](const auto& language) { return language.param.substr(0, 2); });
+
+// Its races are long, and a result is compared with the one before.
+class FirstEvent : public HomeTest, public testing::WithParamInterface<std::string> {
+protected:
+    FirstEvent() : HomeTest({.isBeginner = true, .language = GetParam()}) {}
+
+    void Race(int place) {
+        EventService::Raise(OnTodayWanted{});
+        Press("EventButton");
+        Press("EventPanel/Race1");
+        Press("SkipPractice", 90);
+        Press("ChooseTyres", 60);
+        Press("Left/Intermediate", 30);
+        Press("StartRace");
+        const auto isRacing = [] {
+            System<OnboardingGuide>().CloseMessage();
+            return System<RaceModel>().phase == RacingState::RACE;
+        };
+        WaitUntil(isRacing, "the race", 60);
+        EndPlayedRaceAt(*this, place);
+        Press("GoToRewards", 60);
+        AwaitHome();
+    }
+};
+
+TEST_P(FirstEvent, IsReadWhole) {
+    const int32_t level = System<LevelMilestones>().GetRacingEventUnlockPlayerLevelFromMilestone();
+    Player().Part<CareerMemory>().ReachedMilestones.push_back(Format("Level {0}", level));
+    Player().RequestSaveUser();
+    world.AdvanceFor(2);
+    // The game begins on a Monday, and the event runs at the weekend.
+    BeginAnew(true, std::chrono::days{5});
+    Reader& reader = System<Reader>();
+    Race(9);
+    Race(1);
+    EXPECT_THAT(reader.faults, testing::IsEmpty());
+}
+
+INSTANTIATE_TEST_SUITE_P(All, FirstEvent, testing::ValuesIn(OtherLanguages()),
                          [](const auto& language) { return language.param.substr(0, 2); });
 
 // He changes it all the time, while saves fail and the program ends at any moment.
