@@ -73,10 +73,11 @@ protected:
         System<GameClock>().Start();
         world.AdvanceFor(5);
     }
-    // Where a single button leads on: a question after a lost connection or by another team, a story, a lesson, the
-    // levels whose rewards he collects before he goes.
+    // Where a single button leads on: a question after a lost connection or by another team, the team's name, a story,
+    // a lesson, the levels whose rewards he collects before he goes.
     bool PressWhatIsAsked() {
-        std::vector<std::string> controls{"AlertDisplay/First", "ReceiveFriendRequestPopup/Decline", "Return"};
+        std::vector<std::string> controls{"AlertDisplay/First", "ReceiveFriendRequestPopup/Decline",
+                                          "TeamNamePopup/Confirm", "Return"};
         if (System<OnboardingGuide>().IsLifting()) controls.push_back("Tutorial_MeteorologistSlot");
         for (const auto& level : System<LevelMilestones>().GetMilestones()) controls.push_back(level.id + "/Collect");
         const auto* control = FindWhere(controls, [this](const std::string& each) {
