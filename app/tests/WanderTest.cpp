@@ -12,6 +12,7 @@
 #include "player/record/UserService.h"
 #include "race/model/RaceModel.h"
 #include "ui/common/OnboardingGuide.h"
+#include "ui/common/popups/PopupController.h"
 
 namespace torvane {
 namespace {
@@ -73,11 +74,13 @@ protected:
         System<GameClock>().Start();
         world.AdvanceFor(5);
     }
-    // Where a single button leads on: a question after a lost connection or by another team, the team's name, a story,
-    // a lesson, the levels whose rewards he collects before he goes.
+    // Where a single button leads on: a question after a lost connection or by another team, a popup that wants to be
+    // confirmed, a race's tyres, a story, a lesson, the levels whose rewards he collects before he goes.
     bool PressWhatIsAsked() {
-        std::vector<std::string> controls{"AlertDisplay/First", "ReceiveFriendRequestPopup/Decline",
-                                          "TeamNamePopup/Confirm", "Return"};
+        std::vector<std::string> controls{"AlertDisplay/First", "ReceiveFriendRequestPopup/Decline", "StartRace",
+                                          "Return"};
+        const PopupController& popups = System<PopupController>();
+        if (!popups.isClosablePopUp()) controls.push_back(popups.OpenedPanel() + "/Confirm");
         if (System<OnboardingGuide>().IsLifting()) controls.push_back("Tutorial_MeteorologistSlot");
         for (const auto& level : System<LevelMilestones>().GetMilestones()) controls.push_back(level.id + "/Collect");
         const auto* control = FindWhere(controls, [this](const std::string& each) {

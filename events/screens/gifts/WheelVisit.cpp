@@ -49,7 +49,8 @@ Task<> WheelVisit::Open(std::shared_ptr<const void> dark) {
             prizes = co_await m_wheel.GetOrLoadConfig();
             isThere = co_await LoadScene();
         } catch (...) {
-            LogFailure("The prize wheel", std::current_exception());
+            // After a restart there isn't even a catalogue to draw prizes from.
+            if (Exists()) LogFailure("The prize wheel", std::current_exception());
         }
     }
     if (!Exists()) co_return;
