@@ -84,7 +84,8 @@ public:
         System<UserService>().Part<ShopMemory>().AdStreakStage = 5;
         System<UserService>().Part<ShopMemory>().LastAdStreak = Now();
         System<PopupController>().ClosePopup();
-        m_album.TakeAfter("BottomPanel/HQ", "home", 2);
+        m_album.TakeAfter("BottomPanel/HQ", "discount at home", 2);
+        System<PopupController>().ClosePopup();
         for (int i = 0; i < 5; ++i) m_album.Take("home", 7.8);
     }
     void AdvertStreak() {
